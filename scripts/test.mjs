@@ -1,0 +1,17 @@
+// Everything that must hold before a change lands: format, lint, types, unit tests, build, browser tests.
+import { ensureChromium, ensurePackages, run } from "./ensure.mjs";
+
+const step = (title, command, args, env) => {
+  console.log(`\n— ${title}`);
+  run(command, args, env);
+};
+
+ensurePackages();
+const CHROMIUM = ensureChromium();
+step("Format", "npx", ["oxfmt", "--check", "."]);
+step("Lint", "npx", ["oxlint", "--type-aware"]);
+step("House rules", "node", ["scripts/check-source.mjs"]);
+step("Types", "npx", ["tsc"]);
+step("Unit tests", "npx", ["vitest", "run"]);
+step("Build", "npx", ["vite", "build", "--logLevel", "warn"]);
+step("Browser tests", "npx", ["playwright", "test"], { CHROMIUM });

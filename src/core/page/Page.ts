@@ -1,0 +1,68 @@
+/** What every page offers the navigation manager, and the data that travels with a navigation. */
+import type { Channel, Installation, MenuNode, Post } from "../api/records";
+
+/** The caller's fields, with the address's query ("?a=b") and fragment. */
+export interface NavigationData {
+  search?: string;
+  hash?: string;
+  forceOverlay?: boolean;
+  /** Leaves the current page without asking about unsaved changes. */
+  ignoreHasChanged?: boolean;
+  [field: string]: unknown;
+}
+
+export interface PageConfig {
+  wideMode?: boolean;
+  showPageBackground?: boolean;
+}
+
+export interface Page {
+  /** The kind of page: "feed", "login", "notifications", ... */
+  id: string;
+  widget?: HTMLElement | null;
+  getWidget?(): HTMLElement;
+  isOverlay?: boolean;
+  /** Throws `NavigationCancelError` to stop the navigation without notice. */
+  beforeShow?(data: NavigationData): void | Promise<void>;
+  /** Renders, and ends by handing the page to the manager's `show`. */
+  show(data?: NavigationData): unknown;
+  afterShow?(): void;
+  hasChanged?(): boolean;
+  dispose?(): void;
+  _onClose?(event?: Event | null, options?: { skipTransition?: boolean }): unknown;
+  beforeClose?(): void;
+  afterClose?(): void;
+  refresh?(): unknown;
+  refreshHeader?(): void;
+  title?: string;
+  headerTitle?: string;
+  _headerTitle?: string;
+  header?: HTMLElement | null;
+  scroller?: HTMLElement | null;
+  content?: HTMLElement | null;
+  elementToFocus?: HTMLElement | null;
+  setFocus?(): void;
+  scrollToComments?: boolean;
+  config?: PageConfig;
+  hasDraftBanner?: boolean;
+  menuItemID?: string;
+  menuItemData?: Partial<MenuNode>;
+  installationID?: string;
+  channelID?: string;
+  installationData?: Partial<Installation>;
+  channelData?: Partial<Channel>;
+  post?: Partial<Post>;
+  requiresNativeView?: boolean;
+  isMainPage?(): boolean;
+  refreshOnPull?: boolean | (() => unknown);
+  pullToRefreshOptions?: object;
+  disablePullToRefresh?: boolean;
+  pullToRefresh?: { dispose(): void } | null;
+  drawer?: unknown;
+  transformOld?: unknown;
+}
+
+/** Stops a navigation that needs nothing more: no page change, no notice. */
+export class NavigationCancelError extends Error {
+  override name = "NavigationCancelError";
+}
