@@ -1,0 +1,41 @@
+/** Shows a character of the icon font, by name or as it is. */
+import styled from "@emotion/styled";
+import type { ComponentType, ElementType, HTMLAttributes, ReactNode } from "react";
+import { IconName } from "./IconName";
+
+export interface IconProps extends HTMLAttributes<HTMLElement> {
+  /** A character of the icon font; comes before `name`. */
+  char?: string;
+  name?: IconName;
+  /** Accessible name; without it screen readers skip the icon. */
+  label?: string;
+  children?: ReactNode;
+}
+
+export const IconStyled = styled.span`
+  font-family: "quillmere-icons";
+  font-weight: normal;
+  font-style: normal;
+  line-height: 1;
+`;
+
+function createIcon(Element: ElementType) {
+  return function Icon({ char, name, label, className, children, ...rest }: IconProps): ReactNode {
+    const glyph = char ?? (name && IconName[name]);
+    if (!glyph) return null;
+    const classes = ["yq-icon", className, name && `yq-icon-${name}`].filter(Boolean).join(" ");
+    return (
+      <Element {...rest} className={classes} aria-label={label} aria-hidden={label ? undefined : true}>
+        {glyph}
+        {children}
+      </Element>
+    );
+  };
+}
+
+export const Icon = Object.assign(createIcon(IconStyled), {
+  /** An icon that renders as another element, with the icon font's styling. */
+  withComponent<Props extends object = IconProps>(element: ElementType): ComponentType<IconProps & Props> {
+    return createIcon(IconStyled.withComponent(element as "span")) as ComponentType<IconProps & Props>;
+  },
+});
