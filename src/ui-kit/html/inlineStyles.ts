@@ -1,0 +1,23 @@
+/** The style rules that the app computes while it runs, in the start page's element "inline-styles". */
+
+export type StyleRules = Record<string, Record<string, string>>;
+
+let written = "";
+
+export function applyInlineStyles(styles?: string | StyleRules | null): void {
+  const text = styleText(styles).replace(/javascript:/gi, "");
+  const element = document.getElementById("inline-styles");
+  if (!element || (text !== "" && text === written)) return;
+  element.textContent = text;
+  written = text;
+}
+
+function styleText(styles?: string | StyleRules | null): string {
+  if (!styles || typeof styles === "string") return styles ?? "";
+  return Object.entries(styles)
+    .map(([selector, properties]) => {
+      const declarations = Object.entries(properties).map(([name, value]) => `${name}:${value};`);
+      return `${selector}{${declarations.join("")}}`;
+    })
+    .join("");
+}
