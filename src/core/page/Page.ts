@@ -16,6 +16,17 @@ export interface PageConfig {
   showPageBackground?: boolean;
 }
 
+export interface CloseOptions {
+  /** "allExceptLast": of several overlays only the top one is animated. */
+  skipTransition?: boolean | "allExceptLast";
+}
+
+/** The control that lets an overlay be swiped away. */
+export interface PageDrawer {
+  enable(): void;
+  disable(): void;
+}
+
 export interface Page {
   /** The kind of page: "feed", "login", "notifications", ... */
   id: string;
@@ -29,7 +40,7 @@ export interface Page {
   afterShow?(): void;
   hasChanged?(): boolean;
   dispose?(): void;
-  _onClose?(event?: Event | null, options?: { skipTransition?: boolean }): unknown;
+  _onClose?(event?: Event | null, options?: CloseOptions): unknown;
   beforeClose?(): void;
   afterClose?(): void;
   refresh?(): unknown;
@@ -54,12 +65,14 @@ export interface Page {
   post?: Partial<Post>;
   requiresNativeView?: boolean;
   isMainPage?(): boolean;
-  refreshOnPull?: boolean | (() => unknown);
+  refreshOnPull?(): unknown;
   pullToRefreshOptions?: object;
   disablePullToRefresh?: boolean;
   pullToRefresh?: { dispose(): void } | null;
-  drawer?: unknown;
-  transformOld?: unknown;
+  drawer?: PageDrawer | null;
+  transformOld?: string | null;
+  /** Scroll offset of the page's top. */
+  initialScrollOffset?: number;
 }
 
 /** Stops a navigation that needs nothing more: no page change, no notice. */

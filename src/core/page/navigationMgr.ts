@@ -2,11 +2,12 @@
  * The way to the navigation manager for rooms below it. The manager enters itself when it is loaded; callers
  * ask for it at the moment of use.
  */
-import type { NavigationData, Page } from "./Page";
+import type { Localized } from "../api/records";
+import type { CloseOptions, NavigationData, Page, PageConfig } from "./Page";
 
 export type LoadPage = (
-  page: Page | null | undefined,
-  data: NavigationData,
+  page?: Page | null,
+  data?: NavigationData,
   targetURL?: string,
   skipCheck?: boolean,
 ) => Promise<void>;
@@ -14,54 +15,121 @@ export type LoadPage = (
 /** Finds the page for a path, loads its code and hands it to `load`. */
 export type RouteFunction = (path: string, load: LoadPage, data: NavigationData) => Promise<unknown>;
 
-export interface OverlayOptions {
-  skipTransition?: boolean;
-  [option: string]: unknown;
+export type UrlSegment = "alert-dialog" | "confirm-dialog" | "select-dialog" | "photo-view";
+
+export interface NavigationEvents {
+  /** After every completed load. */
+  onNavigate: [event: { page: Page; targetURL?: string }];
+  /** The current page became the home page, or stopped being it (null). */
+  onMainPageChange: [page: Page | null];
+  /** The query ("?a=b" or empty) of the path that is shown next. */
+  onUpdateQueryString: [search: string | undefined];
+  onOverlayOpened: [];
+  onOverlayClosed: [];
 }
 
 export interface NavigationManager {
   page?: Page;
+  /** The current page while it is the home page. */
   mainPage: Page | null;
   prevPage?: Page;
   pageURL?: string;
   /** Shown pages and overlays, the lowest first. */
   history: Page[];
-  useHistory: boolean;
-  isTransitioning?: boolean;
-  isLoggedIn: boolean;
+  /** Desktop layouts: every navigation is a step of the browser's history. */
+  readonly useHistory: boolean;
+  /** The overlay that opens or closes at the moment. */
+  isTransitioning: { method: string; page: Page } | null;
+  readonly isLoggedIn: boolean;
+  hasToolbar?: boolean;
+  hasMenu?: boolean;
   hasQuickNav?: boolean;
   hasSidebar?: boolean;
+  applyNavigationRules?: RouteFunction;
+  /** Answers false to keep a navigation from happening. */
+  beforeNavigation?: (url: string, data: NavigationData) => unknown;
+  /** Set to "pending" before `historyBack` to mark the step as the app's own. */
   _inAppStateChange: unknown;
   _correctionalStateChange: unknown;
 
   goTo(url: string, data?: NavigationData): void;
-  goBack(url?: string, event?: Event): void;
+  goBack(url?: string | null, event?: Event): void;
   historyBack(): false;
+  /** Path of the current navigation without leading and trailing slashes. */
   getCurrentURL(): string;
   removeURLSearchParameter(name: string): void;
-  confirmChangeDiscard(onDiscard?: () => void, onKeep?: () => void): void;
-  init(route: RouteFunction, afterFirstPage: () => void): Promise<void>;
+  confirmChangeDiscard(onDiscard?: () => void, onKeep?: () => void): Promise<void>;
+  init(route: RouteFunction, afterFirstPage: () => unknown): Promise<void>;
+  _load: LoadPage;
+
+  /**
+   * Mirrors an open dialog or the photo viewer as last segment of the address, so that a step back closes it.
+   * Does nothing on phones.
+   */
+  addUrlSegment(segment: UrlSegment): void;
+  /** Takes such a segment back when its dialog (already out of `yq._dialogs`) or viewer closed in another way. */
+  dropUrlSegment(segment: UrlSegment): void;
 
   show(page: Page): unknown;
-  showPage(page: Page): unknown;
-  showOverlay(page: Page, options?: OverlayOptions): unknown;
-  hideOverlay(page: Page, options?: OverlayOptions): unknown;
-  hideAllOverlays(options?: OverlayOptions): unknown;
-  getPage(): Page | undefined;
-  isPageShown(id: string): boolean;
-  refreshTopMostPage(): void;
+  showPage(page: Page): Promise<void>;
+  showOverlay(page: Page): void;
+  hideOverlay(page: Page, options?: CloseOptions | null): void;
+  hideAllOverlays(except?: Page | Page[] | null, options?: CloseOptions): void;
+  hideTopMostOverlay(): void;
+  hideNotificationsOverlay(): void;
+  hideAllDialogs(options?: { noAnimations?: boolean }): void;
+  hideAllTabs(): void;
+  /** Top of the stack; on phones the sidebar while it is open over a page. */
+  getPage(): Page | null;
+  getAllOverlays(): Page[];
+  /** The top-most page with one of the ids. */
+  isPageShown(id: string | string[]): Page | false;
+  hasSearchOverlay(): boolean;
+  isMainPage(page?: Page | null): boolean;
+  refreshTopMostPage(id?: string | string[]): void;
   refreshAllPages(): void;
-  updateTitle(page?: Page): void;
-  getPageTitles(page?: Page): { title?: string; headerTitle?: string };
-  updatePageHeader(header: HTMLElement | null): void;
+
+  getTitle(page: Page): string;
+  updateTitle(page?: Page | null): void;
+  getPageTitles(
+    page?: Page | null,
+    localization?: Localized<{ title?: string }> | null,
+    fallback?: string,
+    forceBranchName?: boolean,
+  ): { title: string; headerTitle: string };
+  updatePageHeader(page: Page, force?: boolean): void;
+  togglePageSpecificStates(
+    page?: { config?: PageConfig } | null,
+    options?: PageStateOptions,
+    forceDefaults?: boolean,
+  ): void;
+  adjustBannerClass(page: Page): void;
+  showPageIdentifierToDocRootEl(page: Page): void;
+  _ariaHideAllOverlays(): void;
+  _ariaShowTopMostOverlay(): void;
 
   initMenuAndSidebar(): Promise<void>;
-  openSidebar(): void;
+  openSidebar(event?: Event): Promise<void>;
+  canOpenSidebar(): boolean;
+  removeSidebar(): void;
   openMenu(): void;
   closeMenu(): void;
 
-  on(event: string, listener: (payload: never) => void): unknown;
-  off(event: string, listener: (payload: never) => void): unknown;
+  on<E extends keyof NavigationEvents>(
+    event: E,
+    listener: (...payload: NavigationEvents[E]) => void,
+  ): unknown;
+  off<E extends keyof NavigationEvents>(
+    event: E,
+    listener: (...payload: NavigationEvents[E]) => void,
+  ): unknown;
+}
+
+export interface PageStateOptions {
+  /** Phones: the element that carries the classes instead of the document root. */
+  pageEl?: HTMLElement | null;
+  forceStateWideMode?: boolean;
+  forceStateShowBackground?: boolean;
 }
 
 let manager: NavigationManager | undefined;

@@ -1,0 +1,18 @@
+/** The unread count of a menu entry; drawing it tells the unread manager where the count can be marked read. */
+import type { UnreadMarker } from "../../core/api/records";
+import { UnreadMgr } from "../../core/state/UnreadMgr";
+
+export function createUnreadCountNode(
+  marker?: UnreadMarker | null,
+  { isBulletNode = false }: { isBulletNode?: boolean } = {},
+): HTMLElement | undefined {
+  if (!marker?.number || !marker.ref || marker.present === false) return undefined;
+  void UnreadMgr.discoveredUnreadMarker(marker);
+
+  const badge = document.createElement("span");
+  badge.className = isBulletNode ? "unread-count bullet-unread" : "unread-count";
+  badge.setAttribute("data-ref", marker.ref);
+  badge.setAttribute("data-value", String(marker.number));
+  badge.setAttribute("label", marker.label || `${marker.number}${marker.hasMore ? "+" : ""}`);
+  return badge;
+}
