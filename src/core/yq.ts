@@ -35,6 +35,8 @@ export interface YqNamespace {
   urlParameters: Record<string, string>;
   /** Path shown last, kept by the navigation. */
   currentURL?: string;
+  /** Path of the home page, once the namespace functions are installed. */
+  getHomeLink?(): string;
 }
 
 declare global {

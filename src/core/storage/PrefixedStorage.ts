@@ -1,0 +1,107 @@
+/**
+ * What the client keeps on this device, as JSON under the backend's address, so that the entries of several
+ * backends stay apart. A browser that refuses storage gets one warning; reads then answer null.
+ */
+import { App } from "../config/App";
+
+/** Entries that outlive `clear`: they belong to the device, not to whoever was signed in. */
+const keptKeys = ["vorne_ID", "i18n_dev_mode", "time_of_last_reload"];
+
+class DeviceStorage {
+  #available?: boolean;
+
+  /** The default stands in for a missing entry, not for missing storage, which answers null. */
+  getItem = <T = unknown>(key: string, defaultValue: T | null = null, unprefixed = false): T | null => {
+    if (!this.#isAvailable()) return null;
+    const text = localStorage.getItem(unprefixed ? key : this.getPrefixedKey(key));
+    return text ? (JSON.parse(text) as T) : defaultValue;
+  };
+
+  /** Null or nothing removes the entry. A write that the browser refuses is dropped. */
+  setItem = (key: string, value?: unknown, unprefixed = false): void => {
+    if (!this.#isAvailable() || App.isInPublicSimulationMode) return;
+    const fullKey = unprefixed ? key : this.getPrefixedKey(key);
+    if (value == null) {
+      localStorage.removeItem(fullKey);
+      return;
+    }
+    try {
+      localStorage.setItem(fullKey, JSON.stringify(value));
+    } catch {
+      // The storage is full. What was there stays.
+    }
+  };
+
+  getPrefixedKey = (key = ""): string => `${App.system.baseURL}__${key}`;
+
+  /** Keys as stored, whatever their prefix. */
+  getKeys = (pattern: string | RegExp): string[] => {
+    if (!this.#isAvailable()) return [];
+    return Object.keys(localStorage).filter((key) =>
+      typeof pattern === "string" ? key.includes(pattern) : key.search(pattern) !== -1,
+    );
+  };
+
+  /**
+   * Moves the entries of a former backend address to the current one. What cannot be stored anew, or is none of
+   * ours, stays where it is.
+   */
+  changePrefix = (formerBaseURL: string): void => {
+    const former = `${formerBaseURL}__`;
+    const current = this.getPrefixedKey();
+    if (!this.#isAvailable() || App.isInPublicSimulationMode || former === current) return;
+    for (const key of Object.keys(localStorage)) {
+      if (!key.startsWith(former)) continue;
+      const text = localStorage.getItem(key) as string;
+      if (!isJSON(text)) continue;
+      const newKey = current + key.slice(former.length);
+      try {
+        localStorage.setItem(newKey, text);
+      } catch {
+        continue;
+      }
+      localStorage.removeItem(key);
+    }
+  };
+
+  clear = (): void => {
+    if (!this.#isAvailable()) return;
+    const prefix = this.getPrefixedKey();
+    const kept = keptKeys.map((key) => prefix + key);
+    for (const key of Object.keys(localStorage)) {
+      if (key.startsWith(prefix) && !kept.includes(key)) localStorage.removeItem(key);
+    }
+  };
+
+  /** Tried once, with the first use. */
+  #isAvailable(): boolean {
+    return (this.#available ??= App.isNative || this.#probe());
+  }
+
+  #probe(): boolean {
+    try {
+      localStorage.setItem("localStorage", "1");
+      localStorage.removeItem("localStorage");
+      return true;
+    } catch {
+      setTimeout(() => void warnAboutStorage(), 300);
+      return false;
+    }
+  }
+}
+
+function isJSON(text: string): boolean {
+  try {
+    JSON.parse(text);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+async function warnAboutStorage(): Promise<void> {
+  const { Growl } = await import("../../ui-kit/growl/Growl");
+  new Growl({ type: "localstorage" }, { type: "warning", sticky: true });
+}
+
+export const PrefixedStorage = new DeviceStorage();
