@@ -18,7 +18,7 @@ export const ColorPalette = {
   green: "#1a7a48",
   greenLight: "#e5f4ec",
   red: "#b3261e",
-  redLight: "#c8362d",
+  redLight: "#c0322a",
   orangeDark: "#8f4f00",
   black: "#000000",
   greyLight: "#f4f5f7",
@@ -46,6 +46,13 @@ export const safeAreaInsets = {
 } as const;
 
 export const defaultKitTheme: KitTheme = {
-  colors: { ...ColorPalette, backgroundBase: "#ffffff" },
+  colors: {
+    ...ColorPalette,
+    backgroundBase: "#ffffff",
+    clientPrimary: ColorPalette.blue,
+    clientPrimaryA11y: ColorPalette.blue,
+    clientSecondary: ColorPalette.textLight,
+    clientSecondaryA11y: ColorPalette.textLight,
+  },
   zIndex: { backdrop: 310, dialog: 320 },
 };

@@ -9,7 +9,7 @@ export type ClientColorName =
   | "clientSecondaryA11y";
 
 export interface KitTheme extends ThemeInfo {
-  colors: Record<ColorName | "backgroundBase", string> & Partial<Record<ClientColorName, string>>;
+  colors: Record<ColorName | ClientColorName | "backgroundBase", string>;
   zIndex: { backdrop: number; dialog: number; [layer: string]: number };
   /** The client adapter; classic headers read `isAndroid` from it. */
   client?: { isAndroid?: boolean };

@@ -12,7 +12,7 @@ export function parseColor(color: string): RGB {
   const text = color.trim();
   const hex = /^#?([\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i.exec(text)?.[1];
   if (hex) {
-    const digits = hex.length < 6 ? [...hex].map((digit) => digit + digit).join("") : hex;
+    const digits = hex.length < 6 ? hex.replace(/./g, "$&$&") : hex;
     return [0, 2, 4].map((start) => Number.parseInt(digits.slice(start, start + 2), 16)) as RGB;
   }
   const channels = /^rgba?\(([^)]+)\)$/i.exec(text)?.[1]?.match(/\d+(\.\d+)?/g);
