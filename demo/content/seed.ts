@@ -1,0 +1,105 @@
+/** Puts the whole tenant together: a company named Zavik, whose employee app is called Tarvolina. */
+import type { Id } from "../../src/core/api/records";
+import type { DemoState, Origins, StoredInstallation, StoredUser } from "../state";
+import { createApps } from "./apps";
+import { campaigns, createInbox, createJourneys } from "./forYou";
+import { channelID, channelPlans, createChannel } from "./channels";
+import { accounts, colleagues, createUser, userID } from "./colleagues";
+import { createGroups, groupsOf } from "./groups";
+import { createLegalConfig } from "./legal";
+import { mediaLibrary } from "./mediaLibrary";
+import { createMenu, createMenuTargets, createQuicklinks, menuID, pageEntries } from "./menu";
+import { type Newsroom, createPosts, postID, readTexts } from "./newsPosts";
+import { createPages } from "./pages";
+import { createPlugins } from "./plugins";
+import { scenarios } from "./scenarios";
+import { createSeries } from "./series";
+import { createAppConfig, createTenant } from "./tenant";
+
+export function createSeed(origins: Origins, scenario?: string): DemoState {
+  const now = new Date();
+  const media = mediaLibrary(origins.b);
+  const newsroom: Newsroom = { media, now, resolveLink: (target) => `${origins.a}${pathOf(target)}` };
+  const opened = new Date(now.getTime() - 400 * 86_400_000).toISOString();
+
+  const users = colleagues.map((colleague, index) => {
+    const user = createUser(colleague, index, media);
+    return { ...user, groupIDs: groupsOf(user, index) };
+  });
+  const { posts, comments } = createPosts([...readTexts("news"), ...createSeries()], newsroom);
+  const channels = channelPlans.map((plan) => createChannel(plan, opened));
+  const installations: StoredInstallation[] = [
+    ...channels,
+    ...createPages(pageEntries(), newsroom),
+    ...createMenuTargets(opened),
+  ];
+
+  const state: DemoState = {
+    app: createAppConfig(origins),
+    branch: createTenant(media, origins, createLegalConfig(newsroom)),
+    options: {},
+    files: [],
+    users,
+    groups: createGroups(),
+    menu: createMenu(media),
+    quicklinks: createQuicklinks(media),
+    installations,
+    plugins: createPlugins(),
+    apps: createApps(media),
+    posts,
+    comments,
+    journeys: createJourneys(newsroom),
+    campaigns,
+    inbox: createInbox({ posts, comments, newsroom }),
+    accounts: [],
+    media: [],
+    mails: [],
+    rules: [],
+    ids: namedIDs(),
+  };
+  for (const user of users) markUnread(user, state);
+  if (scenario) {
+    const chosen = scenarios[scenario];
+    if (!chosen)
+      throw new Error(`No scenario "${scenario}". There are: ${Object.keys(scenarios).join(", ")}`);
+    chosen.change(state);
+  }
+  return state;
+}
+
+/** The last three days are news to everybody, except what they wrote themselves; the reading list is older. */
+function markUnread(user: StoredUser, { posts }: DemoState) {
+  const recent = posts.filter((post) => post.authorID !== user.id).slice(0, 7);
+  user.unreadIDs = recent.map((post) => post.id);
+  user.bookmarkIDs = posts
+    .slice(12, 90)
+    .filter((post) => post.contentType === "articles" && post.likedBy?.includes(user.id))
+    .slice(0, 5)
+    .map((post) => post.id);
+}
+
+/** The path of the app behind "page:canteen", "channel:board", "post:solar-brno" or "person:lena-hofer". */
+function pathOf(target: string): string {
+  const [kind = "", key = ""] = target.split(":");
+  const paths: Record<string, () => string> = {
+    page: () => `/content/page/${menuID(key)}`,
+    channel: () => `/content/news/channel/${channelID(key)}/posts/0`,
+    post: () => `/content/news/post/${postID(key)}`,
+    person: () => `/profile/${userID(key)}`,
+  };
+  const path = paths[kind];
+  if (!path) throw new Error(`Nothing is called "${target}"`);
+  return path();
+}
+
+function namedIDs(): Record<string, Id> {
+  return {
+    employee: userID(accounts.employee),
+    editor: userID(accounts.editor),
+    admin: userID(accounts.admin),
+    newsPage: menuID("news"),
+    communityPage: menuID("community"),
+    aboutPage: menuID("about"),
+    ...Object.fromEntries(channelPlans.map(({ key }) => [`${key}Channel`, channelID(key)])),
+  };
+}
