@@ -413,6 +413,11 @@ export interface Comment extends Linked {
   comments?: { total: number; rights?: Right[]; data?: Comment[] }; // without likes it cannot be liked
   status?: "hidden_for_moderation" | "removed" | "removed_by_author" | "approved";
 } // *
+export interface PostStats {
+  registeredVisits: number;
+  registeredVisitors: number;
+  shares: number;
+}
 export interface JourneyPost {
   id: Id;
   title?: Html;
@@ -435,6 +440,15 @@ export interface Campaign {
   id: Id;
   title: string;
   goal?: string;
+}
+
+export interface ProfileFieldValues {
+  results: string[];
+  after_key?: string;
+} // no key on the last page
+export interface BranchIntegration {
+  id: string;
+  [field: string]: unknown;
 }
 
 // inbox, search, media
@@ -471,6 +485,9 @@ export interface SearchRequest {
     newsChannel?: Id[];
     updatedAt?: { from?: Iso; to?: Iso };
   };
+}
+export interface SearchDiscovery {
+  types: { id: SearchType; filters?: ("author" | "hashtag" | "newsChannel" | "updatedAt")[] }[];
 }
 export interface SearchResult {
   entries: SearchResultEntry[];

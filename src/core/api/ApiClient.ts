@@ -1,0 +1,89 @@
+/**
+ * Sends calls through the current runtime and reads their answers. An aborted call never settles: abort only
+ * what nobody waits for any more.
+ */
+import { type ApiRequestBuilder, getApiRequestBuilder } from "../adapters/requestBuilder";
+import { getRuntimeAdapter } from "../adapters/runtime";
+import { HttpError } from "./HttpError";
+import { NetworkError } from "./NetworkError";
+import type { BuiltRequest, CallOptions } from "./RequestBuilder";
+
+export interface ApiOptions {
+  baseUrl: string;
+  requestBuilder?: ApiRequestBuilder;
+  /** Receives the failures; what it answers or throws becomes the call's outcome. */
+  onError?: (error: HttpError | NetworkError) => unknown;
+}
+
+interface Answer {
+  status: number;
+  contentType?: string;
+  text: string;
+}
+
+export class ApiClient {
+  constructor(private readonly apiOpts: ApiOptions) {}
+
+  /** Looked up anew at every call, so that a builder registered later takes effect. */
+  get requestBuilder(): ApiRequestBuilder {
+    return this.apiOpts.requestBuilder ?? getApiRequestBuilder();
+  }
+
+  get<T>(options?: CallOptions): Promise<T> {
+    return this.call<T>({ method: "GET", ...options });
+  }
+
+  post<T>(options?: CallOptions): Promise<T> {
+    return this.call<T>({ method: "POST", ...options });
+  }
+
+  put<T>(options?: CallOptions): Promise<T> {
+    return this.call<T>({ method: "PUT", ...options });
+  }
+
+  delete<T>(options?: CallOptions): Promise<T> {
+    return this.call<T>({ method: "DELETE", ...options });
+  }
+
+  async call<T>(options: CallOptions): Promise<T> {
+    const request = this.requestBuilder.buildRequest({ ...options, baseUrl: this.apiOpts.baseUrl });
+    try {
+      return readAnswer(options, request, await send(request)) as T;
+    } catch (error) {
+      if (options.disableDefaultErrorHandling) throw error;
+      return (await this.handleError(error as HttpError | NetworkError)) as T;
+    }
+  }
+
+  handleError(error: HttpError | NetworkError): unknown {
+    if (this.apiOpts.onError) return this.apiOpts.onError(error);
+    throw error;
+  }
+}
+
+async function send(request: BuiltRequest): Promise<Answer> {
+  try {
+    const response = await getRuntimeAdapter().fetch(request);
+    const contentType = response.headers.get("Content-Type") ?? undefined;
+    return { status: response.status, contentType, text: await response.text() };
+  } catch (error) {
+    if ((error as Error | undefined)?.name === "AbortError") return new Promise(() => {});
+    throw new NetworkError(error);
+  }
+}
+
+function readAnswer(options: CallOptions, request: BuiltRequest, answer: Answer): unknown {
+  const { status, contentType, text } = answer;
+  const { method } = request;
+  const endpoint = options.endpoint ?? "";
+  if (status < 200 || status >= 300) {
+    throw new HttpError(method, endpoint, status, text, contentType, request);
+  }
+  if (text === "") return null;
+  if (!contentType?.includes("application/json")) return text;
+  try {
+    return JSON.parse(text);
+  } catch (error) {
+    throw new HttpError(method, endpoint, status, (error as Error).message);
+  }
+}

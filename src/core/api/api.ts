@@ -1,0 +1,378 @@
+/**
+ * `yq.api`: the server's operations for the classic pages, the sign-in and the start. Each line names method,
+ * path and answer of one operation. All of them can be passed around on their own.
+ */
+import type { FileHandle } from "../adapters/FileHandle";
+import { App } from "../config/App";
+import { Deferred } from "../deferred";
+import { razo } from "../razo";
+import { addSessionID } from "./addSessionID";
+import { AppHeaderValues } from "./AppHeaderValues";
+import { mediaMeta } from "./mediaMeta";
+import { newsPaths } from "./newsPaths";
+import { path } from "./path";
+import type {
+  Channel,
+  Comment,
+  Group,
+  Id,
+  Images,
+  Installation,
+  Iso,
+  LegalConfig,
+  Likes,
+  MediaRecord,
+  MenuNode,
+  PluginRecord,
+  Post,
+  ResultPage,
+  SaveRecord,
+  SessionInfo,
+  SSOConfig,
+  UserConfig,
+  UserRecord,
+} from "./records";
+import { addQuery } from "./RequestBuilder";
+import { abortCall, call, type CallParams, type ServerCall } from "./serverCall";
+import {
+  isBreakingException,
+  isInputRequiredException,
+  isPasswordRequiredException,
+  type ServerException,
+} from "./ServerException";
+import { sessionHolder } from "./sessionHolder";
+
+export interface PageQuery {
+  limit?: number;
+  offset?: number;
+}
+
+export interface SearchPageQuery extends PageQuery {
+  query?: string;
+}
+
+/** Chooses the session of one call, for a session that the app has not taken over. */
+export interface CallSession {
+  sessionID?: string;
+  skipToken?: boolean;
+}
+
+export interface CommentFields {
+  text: string;
+  /** Null removes the image. */
+  image?: Images | null;
+}
+
+export interface MemberQuery extends SearchPageQuery {
+  groupID?: Id;
+  enabled?: boolean;
+  extended?: boolean;
+  pending?: boolean;
+  sourceType?: string;
+}
+
+export interface UserConfigChange extends Partial<UserConfig>, CallSession {
+  acceptedLegalNotification?: boolean;
+  acceptedDocuments?: { id: Id; majorVersion: number; minorVersion: number }[] | null;
+}
+
+export interface Achievements {
+  levelData: { level: number; currentPoints: number; pointsToNextLevel: number };
+  achievements: { id: string; goal: number; current: number; points: number; icon: string }[];
+}
+
+export interface Verification {
+  pendingUser?: { firstName?: string; lastName?: string; credentials?: { email?: string } };
+}
+
+export interface ReportOptions {
+  since?: Date | string;
+  until?: Date | string;
+}
+
+type LikePage = ResultPage<{ user?: UserRecord }>;
+
+const send =
+  (type: string) =>
+  <T>(name: string, params?: object, callParams?: CallParams) =>
+    call<T>(name, params, { type, ...callParams });
+const get = send("GET");
+const post = send("POST");
+const put = send("PUT");
+const remove = send("DELETE");
+
+const reports: CallParams = { apiPath: "api/analytics/" };
+const WEEK = 7 * 24 * 3_600_000;
+const lastWeek = () => new Date(Date.now() - WEEK);
+const iso = (time?: Date | string) => (time instanceof Date ? time.toISOString() : time);
+const timezone = () => ({
+  timezone: Intl.DateTimeFormat().resolvedOptions().timeZone,
+  timezoneOffset: new Date().getTimezoneOffset(),
+});
+
+const operations = {
+  // session and sign-in
+  discover: (params?: CallSession | null, { sessionProcessing = true }: CallParams = {}) =>
+    get<SessionInfo>("discover", params ?? {}, {
+      apiPath: "auth/",
+      sessionProcessing,
+      onAnswer: takeSession,
+    }),
+  signin: (identifier: string, secret: string, locale?: string) =>
+    post<SessionInfo>("sessions", { identifier, secret, locale }),
+  login: (identifier: string, secret: string) =>
+    post<SessionInfo>("sessions", { identifier, secret }, { onAnswer: obtainSessionInfo }),
+  signinAccessCode: (values: { companySlug?: string; slug?: string; secret: string; locale?: string }) =>
+    post<SessionInfo>("sessions/accesscode", values),
+  migrateSession: (formerBaseURL: string) => post("sessions/migrations", { baseURL: formerBaseURL }),
+  logout: (reason: string) => remove("sessions", { reason }, { onAnswer: leaveSession }),
+  signup: (values: {
+    email: string;
+    firstName: string;
+    lastName: string;
+    password: string;
+    locale?: string;
+  }) => post<SessionInfo>("users", values),
+  verify: (values: { email?: string; handle?: string; code?: string }) =>
+    post<Verification>("verifications", values),
+  recover: (identifier: string, recoveryCode?: string) =>
+    post<{ identifier?: string }>("recoveries", { identifier, recoveryCode }),
+  resetPassword: (identifier: string) => post("password-resets", { identifier }),
+
+  // the own account
+  updatePassword: (secret: string) => put<UserRecord>("users/me", { secret }),
+  updateCredentials: (values: { oldPassword: string; password: string }) =>
+    put("users/me/credentials", values),
+  updateUserConfig: (change: UserConfigChange) =>
+    put<UserConfig>("users/me/config", change, {
+      onAnswer: (config: UserConfig) => sessionHolder()?.updateUserConfig(config),
+    }),
+  deleteAccount: () => remove("users/me", {}, { onAnswer: leaveSession }),
+  discoverLegalConfig: () =>
+    get<LegalConfig>(
+      "branch/legal",
+      {},
+      {
+        onAnswer: (config: LegalConfig) => sessionHolder()?.updateBranchLegalConfig(config),
+      },
+    ),
+  getAchievements: () => get<Achievements>("users/me/achievements"),
+
+  // menu, pages, channels
+  getMenuItem: (id: Id) => get<MenuNode>(path`menu/${id}`, { platform: App.platform }),
+  getMenuItemChildren: (id: Id) =>
+    get<ResultPage<MenuNode>>(
+      path`menu/${id}`,
+      { platform: App.platform },
+      {
+        onAnswer: (item: MenuNode) => item.children ?? { data: [], total: 0 },
+      },
+    ),
+  getMenuItemNewsfeed: <Feed extends "dashboard" | "posts">(
+    id: Id,
+    feedType: Feed,
+    query?: PageQuery & { postLimit?: number },
+  ) =>
+    get<ResultPage<Feed extends "posts" ? Post : Channel>>(path`menu/${id}/${feedType}`, {
+      platform: App.platform,
+      ...query,
+    }),
+  getInstallation: (id: Id) => get<Channel>(path`installations/${id}`),
+  updateInstallation: (id: Id, changes: SaveRecord) => post<Installation>(path`installations/${id}`, changes),
+  getInstallationMenuItems: (id: Id) => get<ResultPage<MenuNode>>(path`installations/${id}/menu/managed`),
+  getInstallationUsers: (id: Id, query?: PageQuery & { enabled?: boolean }) =>
+    get<ResultPage<UserRecord>>(path`installations/${id}/users`, query),
+  getChannelAdmins: (id: Id, query?: SearchPageQuery) =>
+    get<ResultPage<UserRecord>>(path`channels/${id}/admins`, query),
+
+  // posts
+  getChannelArticles: (channelId: Id, page?: PageQuery) =>
+    get<ResultPage<Post>>(newsPaths.channelPosts(channelId), page),
+  getArticle: (id: Id) => get<Post>(newsPaths.post(id)),
+  createArticle: (channelId: Id, fields: SaveRecord) => post<Post>(newsPaths.channelPosts(channelId), fields),
+  updateArticle: (id: Id, changes: SaveRecord) => post<Post>(newsPaths.post(id), changes),
+  deleteArticle: (id: Id) => remove(newsPaths.post(id)),
+  getPostLikes: (id: Id, page?: PageQuery) => get<LikePage>(newsPaths.postLikes(id), page),
+  getPostAcknowledges: (id: Id, page?: PageQuery) =>
+    get<ResultPage<{ user?: UserRecord; created: Iso }>>(newsPaths.postAcknowledgements(id), page),
+  getBookmarks: (page?: PageQuery) =>
+    get<ResultPage<{ targetID: Id; targetType: "post"; target?: Post }>>("bookmarks", page),
+
+  // comments
+  getArticleComments: (postId: Id, page?: PageQuery) =>
+    get<ResultPage<Comment>>(newsPaths.postComments(postId), page),
+  getCommentReplies: (commentId: Id, page?: PageQuery) =>
+    get<ResultPage<Comment>>(newsPaths.commentReplies(commentId), page),
+  getUserComments: (userId: Id, page?: PageQuery) =>
+    get<ResultPage<Comment>>(newsPaths.userComments(userId), page),
+  createComment: (postId: Id, comment: CommentFields) =>
+    post<Comment>(newsPaths.postComments(postId), comment),
+  createCommentReply: (commentId: Id, comment: CommentFields) =>
+    post<Comment>(newsPaths.commentReplies(commentId), comment),
+  updateComment: (id: Id, comment: CommentFields) => post<Comment>(newsPaths.comment(id), comment),
+  getCommentLikes: (id: Id, page?: PageQuery) => get<LikePage>(newsPaths.commentLikes(id), page),
+  likeComment: (id: Id) => post<Likes>(newsPaths.commentLikes(id)),
+  unlikeComment: (id: Id) => remove<Likes>(newsPaths.commentLikes(id)),
+
+  // people and groups
+  getUser: (id: Id) => get<UserRecord>(path`users/${id}`),
+  getUsers: (query?: SearchPageQuery & { filter?: string }) => get<ResultPage<UserRecord>>("users", query),
+  /** "me" stands for the signed-in user, whose held record is replaced with the answer. */
+  updateUser: (id: Id, changes: object) =>
+    put<UserRecord>(path`users/${id}`, changes, {
+      onAnswer: (user: UserRecord) => (id === "me" ? sessionHolder()?.updateUser(user) : undefined),
+    }),
+  getGroups: (query?: SearchPageQuery & { public?: boolean }) => get<ResultPage<Group>>("groups", query),
+  getManagedGroups: (query?: SearchPageQuery) => get<ResultPage<Group>>("groups/managed", query),
+  getGroup: (id: Id) => get<Group>(path`groups/${id}`),
+  addGroupUsers: (groupId: Id, userId: Id) => post(path`groups/${groupId}/users/${userId}`),
+  removeGroupUsers: (groupId: Id, userId: Id) => remove(path`groups/${groupId}/users/${userId}`),
+  recommend: (emails: string[]) => post("recommendations", { emails }),
+
+  // media and plugins
+  uploadMedia: (
+    form: FormData | null,
+    file: FileHandle | null | undefined,
+    { type }: { type: "image" | "video" | "raw" },
+  ) =>
+    post<MediaRecord>(
+      "media",
+      {},
+      {
+        file: form ?? file ?? undefined,
+        headers: mediaMeta(type, file?.fileName() ?? (form?.get("file") as File | null)?.name),
+      },
+    ),
+  getSecureMediaToken: () => get<{ token?: string }>("media/token"),
+  getPluginType: (id: string) => get<PluginRecord>(path`plugins/${id}`),
+  getManagablePluginTypes: () => get<ResultPage<PluginRecord>>("plugins/managable"),
+
+  // reports
+  getRanking: (name: string, { since = lastWeek(), until, limit }: ReportOptions & { limit?: number } = {}) =>
+    get(path`ranking/${name}`, { since: iso(since), until: iso(until), limit, ...timezone() }, reports),
+  getTimeseries: (
+    name: string,
+    { since = lastWeek(), until, intervals = "daily" }: ReportOptions & { intervals?: string } = {},
+  ) =>
+    get(
+      path`timeseries/${name}`,
+      { since: iso(since), until: iso(until), intervals, ...timezone() },
+      reports,
+    ),
+  trackFileUpload: (method: "click" | "drop", count: number, context: string) =>
+    sessionHolder()?.hasPreventTracking()
+      ? nothing<unknown>()
+      : post(
+          "event",
+          { event: "FILE_UPLOAD", properties: { method, count, context } },
+          { apiPath: "tracking/" },
+        ),
+};
+
+const memberSearch = {
+  /** Null without a query, as there is nothing to look for. */
+  spaces: ({ query, limit, offset }: SearchPageQuery) =>
+    query
+      ? get<ResultPage<{ id: Id; name: string }> | null>("spaces", { query, limit, offset })
+      : nothing<ResultPage<{ id: Id; name: string }> | null>(),
+  /** Null unless there is something to look for. */
+  installationUsers: (
+    id: Id | undefined,
+    { query, limit, offset, extended = false, ...filter }: MemberQuery,
+  ) =>
+    search.available && id && query
+      ? get<ResultPage<UserRecord> | null>(path`installations/${id}/users`, {
+          ...filter,
+          query,
+          limit: limit || undefined,
+          offset: offset || undefined,
+          extended,
+        })
+      : nothing<ResultPage<UserRecord> | null>(),
+};
+
+const search = { available: true, ...failing(memberSearch) };
+
+export const api = {
+  ...failing(operations),
+  search,
+  call,
+  abortCall,
+
+  obtainSessionInfo,
+  addSessionID,
+  isBreakingException,
+  isPasswordRequiredException,
+  isInputRequiredException,
+
+  getSSOConfigs,
+  getForcedSSO: (): SSOConfig | undefined => getSSOConfigs().find(({ forced }) => forced),
+  /** Where the access page posts its form when the session is kept in a cookie. */
+  getSessionsFormURL: (): string => `${App.system.baseURL}/api/sessions/form`,
+  _getAppInfo: (): string => AppHeaderValues.quillmereApp,
+  getPluginLink,
+  /** What to remove from a stored id before asking the server for it. */
+  regexUnsafeApiUrlParts: /[^a-z0-9]/gi,
+};
+
+/** An id that could change the address fails the call, without a request. */
+function failing<Table extends Record<string, (...args: never[]) => ServerCall>>(table: Table): Table {
+  const guarded = Object.entries(table).map(([name, operation]) => [
+    name,
+    (...args: never[]) => {
+      try {
+        return operation(...args);
+      } catch {
+        const exception: ServerException = { type: "InvalidParameterException" };
+        return new Deferred<unknown, ServerException>().reject(exception).promise();
+      }
+    },
+  ]);
+  return Object.fromEntries(guarded) as Table;
+}
+
+function nothing<T>(): ServerCall<T> {
+  return new Deferred<T, ServerException>().resolve(null as T).promise();
+}
+
+function takeSession(session: SessionInfo): void {
+  sessionHolder()?.takeSession(session);
+}
+
+/** Takes over the session of a sign-in and enters the app, which a start under way does by itself. */
+function obtainSessionInfo(session: SessionInfo): void {
+  takeSession(session);
+  restartWhen("loggedout");
+}
+
+function leaveSession(): void {
+  takeSession({});
+  restartWhen("loggedin");
+}
+
+/** The class of the document root tells who the running app was started for. */
+function restartWhen(state: "loggedin" | "loggedout"): void {
+  if (!document.documentElement.classList.contains(state)) return;
+  void import("../start/namespace").then(({ reload }) => reload());
+}
+
+function getSSOConfigs(): SSOConfig[] {
+  return Object.entries(App.ssoConfig ?? {}).flatMap(([id, config]) =>
+    config.type ? [{ id, ...config, type: config.type }] : [],
+  );
+}
+
+/** The address of a plugin's own page, undefined when it has none. */
+function getPluginLink(
+  item: Partial<Installation> & { installation?: Partial<Installation> },
+  mode?: string,
+  _more?: string,
+): string | undefined {
+  const link = item.pluginURL ?? item.installation?.pluginURL;
+  if (!link || !URL.canParse(link)) return undefined;
+  const url = new URL(link);
+  addQuery(url, { mode });
+  return url.href;
+}
+
+razo.setModule("yq.api", api);

@@ -1,0 +1,145 @@
+/**
+ * Calls that answer with a deferred and fail with a `ServerException`. They can be aborted, and the error
+ * manager sees their failures first.
+ */
+import { type ApiRequestBuilder, getApiRequestBuilder } from "../adapters/requestBuilder";
+import type { FileHandle } from "../adapters/FileHandle";
+import { Deferred, type DeferredPromise } from "../deferred";
+import { ApiClient } from "./ApiClient";
+import { HttpError } from "./HttpError";
+import { errorManager } from "./interruptions";
+import { NetworkError } from "./NetworkError";
+import type { BuiltRequest, CallOptions, Query } from "./RequestBuilder";
+import type { ServerException } from "./ServerException";
+
+/** How a call is sent. Whoever repeats a call passes the same record again. */
+export interface CallParams {
+  /** The HTTP method. */
+  type?: string;
+  /** Between the server's address and the method name, with a slash at its end. */
+  apiPath?: string;
+  apiMethodName?: string;
+  /** Scheme and host; the configured server unless given. */
+  baseURL?: string;
+  contentType?: string;
+  headers?: Record<string, string>;
+  /** Sent in place of the parameters. */
+  file?: FormData | FileHandle;
+  /** False hands a discovered session back without taking it over. */
+  sessionProcessing?: boolean;
+  /** Sees a successful answer before the caller; what it returns, if anything, is the call's answer. */
+  onAnswer?: (answer: never) => unknown;
+}
+
+/** `sessionID` and `skipToken` choose the session of this one call; all else is for the server. */
+export type CallOpts = Record<string, unknown> & { sessionID?: string; skipToken?: boolean };
+
+export interface ApiCallInfo {
+  callParams: CallParams;
+  callOpts: CallOpts;
+  needsLogout?: boolean;
+}
+
+export type ServerCall<T = unknown> = DeferredPromise<T, ServerException>;
+
+const pending = new WeakMap<PromiseLike<unknown>, () => void>();
+
+/** Parameters travel in the query of a GET, else in the body. `_isPlain` is accepted for older callers. */
+export function call<T = unknown>(
+  apiMethodName: string,
+  params?: object | null,
+  callParams?: CallParams,
+  _isPlain?: boolean,
+): ServerCall<T> {
+  const info: ApiCallInfo = {
+    callParams: { type: "GET", apiPath: "api/", ...callParams, apiMethodName },
+    callOpts: { ...params },
+  };
+  const outcome = new Deferred<T, ServerException>();
+  const abortion = new AbortController();
+  pending.set(outcome.promise(), () => {
+    outcome.reject({ type: "req-abort-by-user" }, info);
+    abortion.abort();
+  });
+  void send(info, abortion.signal).then(
+    (answer) => void outcome.resolve(answer as T),
+    (error: unknown) => handOver(toServerException(error), info, outcome as Deferred),
+  );
+  return outcome.promise();
+}
+
+/** Does nothing for a call that has ended. Answers nothing, so that callers can clear their field with it. */
+export function abortCall(deferred?: PromiseLike<unknown> | null): undefined {
+  if (deferred) pending.get(deferred)?.();
+}
+
+async function send({ callParams, callOpts }: ApiCallInfo, signal: AbortSignal): Promise<unknown> {
+  const { baseURL = "", apiPath, apiMethodName, type, sessionProcessing, onAnswer } = callParams;
+  const requestBuilder: ApiRequestBuilder = {
+    buildRequest: (options) => buildRequest(options, callParams, callOpts),
+  };
+  const client = new ApiClient({ baseUrl: baseURL, requestBuilder });
+  const answer = await client.call({ method: type, endpoint: `/${apiPath}${apiMethodName}`, signal });
+  if (sessionProcessing === false) return answer;
+  return onAnswer?.(answer as never) ?? answer;
+}
+
+function buildRequest(options: CallOptions, callParams: CallParams, callOpts: CallOpts): BuiltRequest {
+  const { headers, file, contentType } = callParams;
+  const { sessionID, skipToken, ...parameters } = callOpts;
+  const build = (more: CallOptions) =>
+    getApiRequestBuilder().buildRequest({ ...options, headers, sessionID, skipToken, ...more });
+
+  if (options.method === "GET") return build({ queryParams: parameters as Query });
+  if (file) return build({ body: file });
+  if (options.method === "DELETE" && Object.keys(parameters).length === 0) return build({});
+
+  // Not left to the builder, which knows only JSON and sends nothing with DELETE.
+  const type = contentType ?? "application/json";
+  const body = type.includes("x-www-form-urlencoded")
+    ? new URLSearchParams(parameters as Record<string, string>).toString()
+    : JSON.stringify(parameters);
+  return { ...build({ headers: { ...headers, "Content-Type": type } }), body };
+}
+
+function handOver(exception: ServerException, info: ApiCallInfo, outcome: Deferred): void {
+  const manager = errorManager();
+  if (!manager) {
+    outcome.reject(exception, info);
+    return;
+  }
+  manager.handleError(exception, info).then(
+    (...values: unknown[]) => void outcome.resolve(...values),
+    (...errors: unknown[]) => void outcome.reject(...errors),
+  );
+}
+
+/** The server's own record where there is one, else the app's word for what went wrong. */
+export function toServerException(error: unknown): ServerException {
+  if (error instanceof NetworkError) {
+    return { type: navigator.onLine ? "req-abort-server-down" : "req-abort-bad-connection" };
+  }
+  if (!(error instanceof HttpError)) {
+    reportError(error);
+    return { type: "unknown-error" };
+  }
+  return (
+    readErrorRecord(error.body) ?? {
+      type: isGatewayFailure(error) ? "req-abort-server-down" : "unknown-error",
+    }
+  );
+}
+
+function readErrorRecord(body: string): ServerException | undefined {
+  try {
+    const record = JSON.parse(body) as Partial<ServerException> | null;
+    return typeof record?.type === "string" ? (record as ServerException) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Something before the server answered, because the server does not. */
+function isGatewayFailure({ status }: HttpError): boolean {
+  return status >= 502 && status <= 504;
+}

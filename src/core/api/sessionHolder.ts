@@ -1,0 +1,26 @@
+/**
+ * The way to the session for server calls, which lie below the session holder. The holder enters itself when
+ * it is loaded; calls ask for it at the moment of use.
+ */
+import type { LegalConfig, SessionInfo, UserConfig, UserRecord } from "./records";
+
+export interface SessionHolder {
+  /** Makes the answer of a discovery or a sign-in the session of this device; without user: signed out. */
+  takeSession(session: SessionInfo): void;
+  updateUser(user: UserRecord): void;
+  updateUserConfig(config: UserConfig): void;
+  updateBranchLegalConfig(config: LegalConfig): void;
+  /** The user does not want to be observed. */
+  hasPreventTracking(): boolean;
+}
+
+let holder: SessionHolder | undefined;
+
+export function provideSessionHolder(sessionHolder: SessionHolder): void {
+  holder = sessionHolder;
+}
+
+/** Undefined until the session holder's code is loaded. */
+export function sessionHolder(): SessionHolder | undefined {
+  return holder;
+}
