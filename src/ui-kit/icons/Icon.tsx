@@ -1,7 +1,8 @@
 /** Shows a character of the icon font, by name or as it is. */
 import styled from "@emotion/styled";
-import type { ComponentType, ElementType, HTMLAttributes, ReactNode } from "react";
+import type { ComponentType, ElementType, HTMLAttributes, ReactNode, Ref } from "react";
 import { IconName } from "./IconName";
+import "./injectIconFont";
 
 export interface IconProps extends HTMLAttributes<HTMLElement> {
   /** A character of the icon font; comes before `name`. */
@@ -10,6 +11,7 @@ export interface IconProps extends HTMLAttributes<HTMLElement> {
   /** Accessible name; without it screen readers skip the icon. */
   label?: string;
   children?: ReactNode;
+  ref?: Ref<HTMLElement>;
 }
 
 export const IconStyled = styled.span`
