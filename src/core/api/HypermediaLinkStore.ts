@@ -39,7 +39,7 @@ export class HypermediaLink {
   /** Writes the link's defaults into the given record, then sends it. */
   perform<T = unknown>(parameters?: LinkParameters | null): DeferredPromise<T, ServerException> {
     const values = parameters ?? {};
-    for (const [name, value] of this.defaults()) if (!(name in values)) values[name] = value;
+    for (const [name, value] of this.defaults()) if (!Object.hasOwn(values, name)) values[name] = value;
     if (this.sessionID) values["sessionID"] = this.sessionID;
 
     const [, scheme, host, path = "", query] = URI.exec(this.data.href ?? "") ?? [];
@@ -146,7 +146,6 @@ class LinkStore {
     parameters?: LinkParameters,
   ): Promise<T> {
     const link = this.getAction(entity, action);
-    // eslint-disable-next-line no-throw-literal -- callers compare the text
     if (!link) throw "Link not found";
     return link.performPromise<T>(parameters);
   }

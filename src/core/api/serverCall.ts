@@ -48,11 +48,12 @@ const pending = new WeakMap<PromiseLike<unknown>, () => void>();
 export function call<T = unknown>(
   apiMethodName: string,
   params?: object | null,
-  callParams?: CallParams,
+  callParams: CallParams = {},
   _isPlain?: boolean,
 ): ServerCall<T> {
+  const { type = "GET", apiPath = "api/" } = callParams;
   const info: ApiCallInfo = {
-    callParams: { type: "GET", apiPath: "api/", ...callParams, apiMethodName },
+    callParams: { ...callParams, type, apiPath, apiMethodName },
     callOpts: { ...params },
   };
   const outcome = new Deferred<T, ServerException>();
