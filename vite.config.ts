@@ -2,6 +2,9 @@ import { execSync } from "node:child_process";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vitest/config";
 import { messages } from "./scripts/messages-plugin";
+import { startPage } from "./scripts/start-page-plugin";
+
+const version = "4.9.003";
 
 function commitHash(): string {
   try {
@@ -13,15 +16,22 @@ function commitHash(): string {
   }
 }
 
-export default defineConfig({
-  base: "/",
-  plugins: [react({ jsxImportSource: "@emotion/react" }), messages()],
-  define: { __COMMIT_HASH__: JSON.stringify(commitHash()) },
+export default defineConfig(({ command }) => ({
+  // A native shell serves the app's files below this path; web servers offer them there, too.
+  base: command === "build" ? "/src/" : "/",
+  plugins: [
+    react({ jsxImportSource: "@emotion/react" }),
+    messages(),
+    startPage({ version, commitHash: commitHash() }),
+  ],
   build: {
     target: "es2022",
     assetsDir: "js",
-    sourcemap: false,
     chunkSizeWarningLimit: 1500,
+  },
+  // Code finds its files beside itself, so that it can be served from another address than the page.
+  experimental: {
+    renderBuiltUrl: (_file, { hostType }) => (hostType === "js" ? { relative: true } : undefined),
   },
   test: {
     environment: "happy-dom",
@@ -29,4 +39,4 @@ export default defineConfig({
     restoreMocks: true,
     unstubGlobals: true,
   },
-});
+}));

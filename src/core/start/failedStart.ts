@@ -1,0 +1,15 @@
+/**
+ * What the user sees when the app cannot start: a message and a way to try again, from the start page's own
+ * markup, since neither texts nor components may have arrived.
+ */
+export function showFailedStart(error: unknown): void {
+  console.error(error);
+  const language = navigator.language.toLowerCase().startsWith("de") ? "de" : "en";
+  const template = document.querySelector<HTMLTemplateElement>(`template[data-failed-start="${language}"]`);
+  const wrapper = document.getElementById("wrapper");
+  if (!template || !wrapper) return;
+  document.documentElement.lang = language;
+  wrapper.replaceChildren(template.content.cloneNode(true));
+  wrapper.querySelector("button")?.addEventListener("click", () => location.reload());
+  wrapper.querySelector<HTMLElement>("[tabindex]")?.focus();
+}
