@@ -116,7 +116,7 @@ const operations = {
     get<SessionInfo>("discover", params ?? {}, {
       apiPath: "auth/",
       sessionProcessing,
-      onAnswer: takeSession,
+      onAnswer: takeDiscoveredSession,
     }),
   signin: (identifier: string, secret: string, locale?: string) =>
     post<SessionInfo>("sessions", { identifier, secret, locale }),
@@ -144,30 +144,15 @@ const operations = {
   updateCredentials: (values: { oldPassword: string; password: string }) =>
     put("users/me/credentials", values),
   updateUserConfig: (change: UserConfigChange) =>
-    put<UserConfig>("users/me/config", change, {
-      onAnswer: (config: UserConfig) => sessionHolder()?.updateUserConfig(config),
-    }),
+    put<UserConfig>("users/me/config", change, { onAnswer: takeUserConfig }),
   deleteAccount: () => remove("users/me", {}, { onAnswer: leaveSession }),
-  discoverLegalConfig: () =>
-    get<LegalConfig>(
-      "branch/legal",
-      {},
-      {
-        onAnswer: (config: LegalConfig) => sessionHolder()?.updateBranchLegalConfig(config),
-      },
-    ),
+  discoverLegalConfig: () => get<LegalConfig>("branch/legal", {}, { onAnswer: takeLegalConfig }),
   getAchievements: () => get<Achievements>("users/me/achievements"),
 
   // menu, pages, channels
   getMenuItem: (id: Id) => get<MenuNode>(path`menu/${id}`, { platform: App.platform }),
   getMenuItemChildren: (id: Id) =>
-    get<ResultPage<MenuNode>>(
-      path`menu/${id}`,
-      { platform: App.platform },
-      {
-        onAnswer: (item: MenuNode) => item.children ?? { data: [], total: 0 },
-      },
-    ),
+    get<ResultPage<MenuNode>>(path`menu/${id}`, { platform: App.platform }, { onAnswer: childrenOf }),
   getMenuItemNewsfeed: <Feed extends "dashboard" | "posts">(
     id: Id,
     feedType: Feed,
@@ -219,9 +204,7 @@ const operations = {
   getUsers: (query?: SearchPageQuery & { filter?: string }) => get<ResultPage<UserRecord>>("users", query),
   /** "me" stands for the signed-in user, whose held record is replaced with the answer. */
   updateUser: (id: Id, changes: object) =>
-    put<UserRecord>(path`users/${id}`, changes, {
-      onAnswer: (user: UserRecord) => (id === "me" ? sessionHolder()?.updateUser(user) : undefined),
-    }),
+    put<UserRecord>(path`users/${id}`, changes, id === "me" ? { onAnswer: takeUser } : {}),
   getGroups: (query?: SearchPageQuery & { public?: boolean }) => get<ResultPage<Group>>("groups", query),
   getManagedGroups: (query?: SearchPageQuery) => get<ResultPage<Group>>("groups/managed", query),
   getGroup: (id: Id) => get<Group>(path`groups/${id}`),
@@ -234,15 +217,7 @@ const operations = {
     form: FormData | null,
     file: FileHandle | null | undefined,
     { type }: { type: "image" | "video" | "raw" },
-  ) =>
-    post<MediaRecord>(
-      "media",
-      {},
-      {
-        file: form ?? file ?? undefined,
-        headers: mediaMeta(type, file?.fileName() ?? (form?.get("file") as File | null)?.name),
-      },
-    ),
+  ) => post<MediaRecord>("media", {}, upload(type, form, file)),
   getSecureMediaToken: () => get<{ token?: string }>("media/token"),
   getPluginType: (id: string) => get<PluginRecord>(path`plugins/${id}`),
   getManagablePluginTypes: () => get<ResultPage<PluginRecord>>("plugins/managable"),
@@ -335,8 +310,26 @@ function nothing<T>(): ServerCall<T> {
   return new Deferred<T, ServerException>().resolve(null as T).promise();
 }
 
-function takeSession(session: SessionInfo): void {
-  sessionHolder()?.takeSession(session);
+const childrenOf = (item: MenuNode) => item.children ?? { data: [], total: 0 };
+const takeSession = (session: SessionInfo) => sessionHolder()?.takeSession(session);
+const takeUser = (user: UserRecord) => sessionHolder()?.updateUser(user);
+const takeUserConfig = (config: UserConfig) => sessionHolder()?.updateUserConfig(config);
+const takeLegalConfig = (config: LegalConfig) => sessionHolder()?.updateBranchLegalConfig(config);
+
+/** A page that something on the way answered in the server's place must not sign the user out. */
+function takeDiscoveredSession(session: SessionInfo | string | null): void {
+  if (!session || typeof session === "string") throw new Error("The session discovery answered no session");
+  takeSession(session);
+}
+
+function upload(
+  type: "image" | "video" | "raw",
+  form: FormData | null,
+  file?: FileHandle | null,
+): CallParams {
+  const named = form?.get("file");
+  const name = file?.fileName() ?? (named instanceof File ? named.name : undefined);
+  return { file: form ?? file ?? undefined, headers: mediaMeta(type, name) };
 }
 
 /** Takes over the session of a sign-in and enters the app, which a start under way does by itself. */

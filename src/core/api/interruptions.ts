@@ -12,7 +12,7 @@ export interface ErrorManager {
 
 let manager: ErrorManager | undefined;
 
-export function provideErrorManager(errorManager: ErrorManager): void {
+export function provideErrorManager(errorManager: ErrorManager | undefined): void {
   manager = errorManager;
 }
 

@@ -1,0 +1,194 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { Deferred } from "../deferred";
+import { api } from "./api";
+import { type ErrorManager, provideErrorManager } from "./interruptions";
+import type { SessionInfo } from "./records";
+import type { ApiCallInfo } from "./serverCall";
+import { provideSessionHolder } from "./sessionHolder";
+import { testServer } from "./testServer";
+
+const outcome = (call: PromiseLike<unknown>) =>
+  new Promise<unknown>((resolve) => call.then(resolve, (error: unknown) => resolve({ failure: error })));
+
+const holder = {
+  takeSession: vi.fn(),
+  updateUser: vi.fn(),
+  updateUserConfig: vi.fn(),
+  updateBranchLegalConfig: vi.fn(),
+  hasPreventTracking: vi.fn(() => false),
+};
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  provideSessionHolder(holder);
+});
+afterEach(() => provideErrorManager(undefined));
+
+describe("what a call sends", () => {
+  test("parameters in the query of a GET, else in the body, the one of DELETE included", async () => {
+    const { requests, targets } = testServer();
+    await api.getChannelArticles("c1", { limit: 10, offset: 0 });
+    await api.updateComment("k1", { text: "a", image: null });
+    await api.logout("settings: normal logout");
+    await api.unlikeComment("k1");
+    expect(targets()).toEqual([
+      "GET /api/channels/c1/articles?limit=10&offset=0",
+      "POST /api/comments/k1",
+      "DELETE /api/sessions",
+      "DELETE /api/comments/k1/likes",
+    ]);
+    expect(requests.map(({ body }) => body)).toEqual([
+      undefined,
+      '{"text":"a","image":null}',
+      '{"reason":"settings: normal logout"}',
+      undefined,
+    ]);
+  });
+
+  test("the chosen session instead of parameters", async () => {
+    const { requests } = testServer([], { sessionId: "S1", publicAreaToken: "T" });
+    await api.updateUserConfig({ preventTracking: true, sessionID: "S2", skipToken: true });
+    expect(requests[0]?.url.href).toBe("https://server.example/api/users/me/config;yqsessid=S2");
+    expect(requests[0]?.body).toBe('{"preventTracking":true}');
+  });
+
+  test("a file in place of parameters, with its name", async () => {
+    const { requests } = testServer();
+    const form = new FormData();
+    form.append("file", new File(["x"], "Bär.png"));
+    await api.uploadMedia(form, null, { type: "image" });
+    expect(requests[0]?.body).toBe(form);
+    expect(requests[0]?.headers?.get("Quillmere-Media-Meta")).toBe(
+      '{"type":"image","fileName":"B%C3%A4r.png"}',
+    );
+  });
+
+  test("nothing for an id that would change the address", async () => {
+    const { requests } = testServer();
+    expect(await outcome(api.getUser(".."))).toMatchObject({
+      failure: { type: "InvalidParameterException" },
+    });
+    await api.getUser("../menu?x");
+    expect(requests[0]?.url.href).toBe("https://server.example/api/users/..%2Fmenu%3Fx");
+  });
+});
+
+describe("failures", () => {
+  test.each([
+    [
+      "the server's record",
+      { status: 404, body: { type: "NotFoundException", identifier: 404 } },
+      "NotFoundException",
+    ],
+    ["a gateway without server", { status: 502, body: "<html>" }, "req-abort-server-down"],
+    ["an answer nobody expects", { status: 500, body: "oops" }, "unknown-error"],
+    ["no answer", new TypeError("Failed to fetch"), "req-abort-server-down"],
+  ])("%s", async (_, answer, type) => {
+    testServer([answer]);
+    expect(await outcome(api.getArticle("p1"))).toMatchObject({ failure: { type } });
+  });
+
+  test("no answer while the device is offline", async () => {
+    vi.spyOn(navigator, "onLine", "get").mockReturnValue(false);
+    testServer([new TypeError("Failed to fetch")]);
+    const failure = await outcome(api.getArticle("p1"));
+    expect(failure).toMatchObject({ failure: { type: "req-abort-bad-connection" } });
+  });
+
+  test("pass the error manager, whose answer is the outcome", async () => {
+    const seen: ApiCallInfo[] = [];
+    const manager: ErrorManager = {
+      handleError(exception, call) {
+        seen.push(call!);
+        if (exception.type !== "Blocked") return new Deferred().reject(exception, call).promise();
+        const { callParams, callOpts } = call!;
+        return api.call(callParams.apiMethodName!, callOpts, callParams);
+      },
+    };
+    provideErrorManager(manager);
+    const blocked = { status: 403, body: { type: "Blocked" } };
+    const { targets } = testServer([
+      blocked,
+      { body: { id: "me" } },
+      { status: 403, body: { type: "Other" } },
+    ]);
+
+    expect(await api.updateUser("me", { profile: {} })).toEqual({ id: "me" });
+    expect(targets()).toEqual(["PUT /api/users/me", "PUT /api/users/me"]);
+    expect(holder.updateUser).toHaveBeenCalledExactlyOnceWith({ id: "me" });
+    expect(await outcome(api.getArticle("p1"))).toMatchObject({ failure: { type: "Other" } });
+    expect(seen[0]?.callParams).toMatchObject({ type: "PUT", apiPath: "api/", apiMethodName: "users/me" });
+  });
+});
+
+describe("aborting", () => {
+  test("fails the call at once, whatever arrives later", async () => {
+    const { requests } = testServer();
+    const call = api.getUsers();
+    const failed = vi.fn();
+    const done = vi.fn();
+    call.done(done).fail(failed);
+    expect(api.abortCall(call)).toBeUndefined();
+    expect(failed.mock.calls[0]?.[0]).toEqual({ type: "req-abort-by-user" });
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(done).not.toHaveBeenCalled();
+    expect(requests[0]?.signal?.aborted).toBe(true);
+  });
+
+  test("leaves ended calls and missing ones alone", async () => {
+    testServer([{ body: { id: "u1" } }]);
+    const call = api.getUser("u1");
+    await call;
+    api.abortCall(call);
+    api.abortCall(undefined);
+    expect(call.state()).toBe("resolved");
+  });
+});
+
+describe("sessions", () => {
+  const session: SessionInfo = { sessionID: "S1" };
+
+  test("a discovery is taken over unless the caller wants only the answer", async () => {
+    testServer([{ body: session }, { body: session }]);
+    expect(await api.discover({ sessionID: "S1", skipToken: true }, { sessionProcessing: false })).toEqual(
+      session,
+    );
+    expect(holder.takeSession).not.toHaveBeenCalled();
+    await api.discover();
+    expect(holder.takeSession).toHaveBeenCalledExactlyOnceWith(session);
+  });
+
+  test("a page in place of a session signs nobody out", async () => {
+    vi.stubGlobal("reportError", vi.fn());
+    testServer([{ body: "<html>", contentType: "text/html" }]);
+    expect(await outcome(api.discover())).toMatchObject({ failure: { type: "unknown-error" } });
+    expect(holder.takeSession).not.toHaveBeenCalled();
+  });
+
+  test.each([
+    [{ type: "InputRequiredException" }, true],
+    [{ identifier: 40325 }, true],
+    [{}, false],
+    [null, false],
+    [{ user: { id: "u1" } }, false],
+    [{ type: "NotFoundException", links: {} }, false],
+  ])("%j interrupts the session: %s", (value, expected) => {
+    expect(api.isBreakingException(value)).toBe(expected);
+  });
+
+  test("an address takes a session before its query", () => {
+    expect(api.addSessionID("https://a.example/auth/x?b=1#c", "S 1")).toBe(
+      "https://a.example/auth/x;yqsessid=S%201?b=1#c",
+    );
+  });
+});
+
+test("member search asks nothing without a query", async () => {
+  const { targets } = testServer();
+  expect(await api.search.spaces({ limit: 10 })).toBeNull();
+  expect(await api.search.installationUsers("i1", { limit: 10 })).toBeNull();
+  await api.search.installationUsers("i1", { query: "an", offset: 0, limit: 10, pending: true });
+  expect(targets()).toEqual([
+    "GET /api/installations/i1/users?extended=false&limit=10&pending=true&query=an",
+  ]);
+});
