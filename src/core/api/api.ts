@@ -112,8 +112,9 @@ const timezone = () => ({
 
 const operations = {
   // session and sign-in
+  /** Takes nothing else from its parameters, so it can follow any other operation in a chain. */
   discover: (params?: CallSession | null, { sessionProcessing = true }: CallParams = {}) =>
-    get<SessionInfo>("discover", params ?? {}, {
+    get<SessionInfo>("discover", callSession(params), {
       apiPath: "auth/",
       sessionProcessing,
       onAnswer: takeDiscoveredSession,
@@ -310,6 +311,10 @@ function nothing<T>(): ServerCall<T> {
   return new Deferred<T, ServerException>().resolve(null as T).promise();
 }
 
+const callSession = (params?: CallSession | null): CallSession => ({
+  sessionID: params?.sessionID,
+  skipToken: params?.skipToken,
+});
 const childrenOf = (item: MenuNode) => item.children ?? { data: [], total: 0 };
 const takeSession = (session: SessionInfo) => sessionHolder()?.takeSession(session);
 const takeUser = (user: UserRecord) => sessionHolder()?.updateUser(user);

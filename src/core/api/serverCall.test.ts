@@ -158,6 +158,12 @@ describe("sessions", () => {
     expect(holder.takeSession).toHaveBeenCalledExactlyOnceWith(session);
   });
 
+  test("a discovery follows another operation in a chain", async () => {
+    const { targets } = testServer([{ body: { id: "u1", locale: "de_DE" } }, { body: session }]);
+    await api.getUser("u1").then(api.discover as () => unknown);
+    expect(targets()[1]).toBe("GET /auth/discover");
+  });
+
   test("a page in place of a session signs nobody out", async () => {
     vi.stubGlobal("reportError", vi.fn());
     testServer([{ body: "<html>", contentType: "text/html" }]);

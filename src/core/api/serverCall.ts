@@ -64,7 +64,7 @@ export function call<T = unknown>(
   });
   void send(info, abortion.signal).then(
     (answer) => void outcome.resolve(answer as T),
-    (error: unknown) => handOver(toServerException(error), info, outcome as Deferred),
+    (error: unknown) => handOver(error, info, outcome as Deferred),
   );
   return outcome.promise();
 }
@@ -103,7 +103,10 @@ function buildRequest(options: CallOptions, callParams: CallParams, callOpts: Ca
   return { ...build({ headers: { ...headers, "Content-Type": type } }), body };
 }
 
-function handOver(exception: ServerException, info: ApiCallInfo, outcome: Deferred): void {
+function handOver(error: unknown, info: ApiCallInfo, outcome: Deferred): void {
+  // A fault of ours: the caller's notice must not be all that is left of it.
+  if (!(error instanceof HttpError || error instanceof NetworkError)) reportError(error);
+  const exception = toServerException(error);
   const manager = errorManager();
   if (!manager) {
     outcome.reject(exception, info);
@@ -120,15 +123,9 @@ export function toServerException(error: unknown): ServerException {
   if (error instanceof NetworkError) {
     return { type: navigator.onLine ? "req-abort-server-down" : "req-abort-bad-connection" };
   }
-  if (!(error instanceof HttpError)) {
-    reportError(error);
-    return { type: "unknown-error" };
-  }
-  return (
-    readErrorRecord(error.body) ?? {
-      type: isGatewayFailure(error) ? "req-abort-server-down" : "unknown-error",
-    }
-  );
+  const record = error instanceof HttpError && readErrorRecord(error.body);
+  if (record) return record;
+  return { type: isGatewayFailure(error) ? "req-abort-server-down" : "unknown-error" };
 }
 
 function readErrorRecord(body: string): ServerException | undefined {
@@ -141,6 +138,6 @@ function readErrorRecord(body: string): ServerException | undefined {
 }
 
 /** Something before the server answered, because the server does not. */
-function isGatewayFailure({ status }: HttpError): boolean {
-  return status >= 502 && status <= 504;
+function isGatewayFailure(error: unknown): boolean {
+  return error instanceof HttpError && error.status >= 502 && error.status <= 504;
 }
