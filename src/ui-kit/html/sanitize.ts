@@ -71,10 +71,17 @@ export const rules: Record<RuleSetName, RuleSet> = {
 
 const extension = { elements: new Set<string>(), attributes: new Set<string>() };
 
-/** Lets further elements and attributes through, for content blocks that bring their own. */
+/** Lets further elements and attributes through, for content blocks that bring their own. Never takes one back. */
 export function extendSanitizationRules(names: { elements?: string[]; attributes?: string[] }): void {
   names.elements?.forEach((name) => extension.elements.add(name));
-  names.attributes?.forEach((name) => extension.attributes.add(name));
+  names.attributes?.filter((name) => !runsScript(name)).forEach((name) => extension.attributes.add(name));
+  configs.clear();
+}
+
+/** An attribute is let through on every element, so one that holds a script must never be. */
+function runsScript(attribute: string): boolean {
+  const name = attribute.toLowerCase();
+  return name === "srcdoc" || (name.startsWith("on") && name in window);
 }
 
 /** Cleans markup with one of the rule sets; an input that is no text gives the empty text. */
@@ -84,17 +91,72 @@ export function sanitize(
   options: SanitizeOptions = {},
 ): SafeHtml {
   if (typeof input !== "string") return "" as SafeHtml;
-  const chosen = typeof ruleSet === "string" ? rules[ruleSet] : ruleSet;
-  let html = purifier().sanitize(input, { ...chosen });
-  if (options.encodeHTML) html = encodeHTML(html);
-  return html as SafeHtml;
+  let html = isPlain(input) ? input : clean(input, configFor(ruleSet, options));
+  if (options.removeTrailingNewLines) html = html.replace(trailingNewLines, "");
+  return options.encodeHTML ? encodeHTML(html) : (html as SafeHtml);
+}
+
+/** Text that is its own markup, as most names and titles are, needs no parser. */
+const isPlain = (text: string) => !/[<>&\u00a0\r\0]/.test(text);
+
+const trailingNewLines = /(?:\s*(?:<p(?: [^>]*)?>(?:&nbsp;|\s)*<\/p>|<br ?\/?>))+\s*$/;
+
+const configs = new Map<string, Config>();
+
+function configFor(ruleSet: RuleSetName | RuleSet, options: SanitizeOptions): Config {
+  if (typeof ruleSet !== "string") return createConfig(ruleSet);
+  const name = Object.hasOwn(rules, ruleSet) ? ruleSet : "basic";
+  const allowed = name === "basic" ? options : {};
+  const key = `${name} ${allowed.allowComments ?? false} ${allowed.allowIFrame ?? false}`;
+  const config = configs.get(key) ?? createConfig(rules[name], allowed);
+  configs.set(key, config);
+  return config;
+}
+
+function createConfig(ruleSet: RuleSet, { allowComments, allowIFrame }: SanitizeOptions = {}): Config {
+  const extended = ruleSet.ALLOW_DATA_ATTR !== false;
+  return {
+    ...ruleSet,
+    ALLOWED_TAGS: [
+      ...(ruleSet.ALLOWED_TAGS ?? []),
+      ...(extended ? extension.elements : []),
+      ...(allowIFrame ? ["iframe"] : []),
+      ...(allowComments ? ["#comment"] : []),
+    ],
+    ALLOWED_ATTR: [
+      ...(ruleSet.ALLOWED_ATTR ?? []),
+      ...(extended ? extension.attributes : []),
+      ...(allowIFrame ? ["allowfullscreen", "scrolling"] : []),
+    ],
+    ALLOW_ARIA_ATTR: false,
+    FORBID_CONTENTS: ["script", "style"],
+    // Without it a comment at the beginning would end up outside the body.
+    FORCE_BODY: allowComments ?? false,
+    // Would also drop harmless anchor targets such as "links"; `shadowsProperty` looks closer.
+    SANITIZE_DOM: false,
+    RETURN_DOM: true,
+  };
 }
 
 let instance: DOMPurify | undefined;
 
-function purifier(): DOMPurify {
-  instance ??= createDOMPurify(window);
-  return instance;
+function clean(html: string, config: Config): string {
+  instance ??= createPurifier();
+  return (instance.sanitize(html, config) as unknown as HTMLElement).innerHTML;
+}
+
+function createPurifier(): DOMPurify {
+  const purifier = createDOMPurify(window);
+  const form = document.createElement("form");
+  /** Some elements become a property of their document or form under their id or name, in place of the real one. */
+  const shadowsProperty = (element: Element, name: string) =>
+    ["IMG", "IFRAME", "BUTTON"].includes(element.nodeName) && (name in document || name in form);
+  purifier.addHook("uponSanitizeAttribute", (element, attribute) => {
+    if (["id", "name"].includes(attribute.attrName) && shadowsProperty(element, attribute.attrValue)) {
+      attribute.keepAttr = false;
+    }
+  });
+  return purifier;
 }
 
 const entities: Record<string, string> = {
@@ -115,13 +177,27 @@ export function decodeHTML(text: string): string {
   return text.includes("&") ? (parseInert(text.replaceAll("<", "&lt;")).textContent ?? "") : text;
 }
 
+/** What browsers ignore in front of and inside the scheme of an address, and a few more blanks. */
+// oxlint-disable-next-line no-control-regex
+const ignoredInScheme = /[\u0000-\u0020\u00a0\u1680\u180e\u2000-\u2029\u205f\u3000\ufeff]/g;
+
+const unsafeScheme = /^(?:[\w+.-]*script|data(?!:image\/(?:png|jpe?g|gif|webp|avif|bmp)[;,])):/i;
+
 /** The address, when it may stand in a link or an image; nothing for one that could run a script. */
 export function sanitizeURL(url: string | null | undefined): string | undefined {
-  return url ?? undefined;
+  if (!url || unsafeScheme.test(decodeHTML(url).replace(ignoredInScheme, ""))) return undefined;
+  return url.trim().replace(/["'<>]/g, (char) => `%${char.charCodeAt(0).toString(16).toUpperCase()}`);
 }
 
-/** Cleans the attributes of a link in place; its text stays. */
-export function sanitizeLinkElAttributes(_link: HTMLAnchorElement): void {}
+/** Leaves a link only those attributes that rich content may have; its text stays. */
+export function sanitizeLinkElAttributes(link: HTMLAnchorElement): void {
+  const cleaned = parseInert(sanitize((link.cloneNode() as HTMLElement).outerHTML)).firstElementChild;
+  for (const { name } of Array.from(link.attributes)) {
+    const value = cleaned?.getAttribute(name);
+    if (value == null) link.removeAttribute(name);
+    else link.setAttribute(name, value);
+  }
+}
 
 /** Whether a name can stand as the tag of an element. */
 export function validateTag(name: string): boolean {
