@@ -2,33 +2,216 @@
  * The modal dialog of every screen. It opens on construction, is listed in `yq._dialogs` while it is open, and
  * on wide screens stands in the browser history, so that a step back closes it.
  */
-import type { DialogItem, DialogOkHandler, DialogOptions } from "./DialogOptions";
+import { razo } from "../../core/razo";
+import { yq } from "../../core/yq";
+import { defaultOnError } from "../errors/defaultOnError";
+import { AccessibilityHelper, type FocusTrap } from "../focus/AccessibilityHelper";
+import "../icons/injectIconFont";
+import { Spinner } from "../spinner/Spinner";
+import { centerDialogs } from "./centerDialogs";
+import "./dialog.css";
+import { createDialogElement, createItem, toContentNode } from "./dialogElement";
+import { enterHistory, leaveHistory } from "./dialogHistory";
+import type { DialogCancelHandler, DialogItem, DialogOkHandler, DialogOptions } from "./DialogOptions";
+import { lockScroll, unlockScroll } from "./scrollLock";
+
+let openedDialogs = 0;
 
 export class Dialog {
   /** The root element; holds ".dialog-inner", the heading "h3", ".ma-list" and ".ok-button". */
-  widget!: HTMLElement;
+  widget: HTMLElement;
   options: DialogOptions;
+  /** Texts, as numbers would be sorted before the dialogs that opened earlier. */
+  #key = `d${++openedDialogs}`;
+  #onOk?: DialogOkHandler;
+  #onCancel?: DialogCancelHandler;
+  #path?: string;
+  #trap?: FocusTrap;
+  #opener = document.activeElement;
+  #sizes = new ResizeObserver(() => this.recalcPos());
+  #okText = "";
 
-  constructor(options: DialogOptions, _onOk?: DialogOkHandler, _onCancel?: () => unknown) {
+  constructor(options: DialogOptions, onOk?: DialogOkHandler, onCancel?: DialogCancelHandler) {
     this.options = options;
+    this.#onOk = onOk;
+    this.#onCancel = onCancel;
+    this.widget = createDialogElement(options, this.#handlers, `dialog-${this.#key}`);
+    this.#fill();
+    this.#listen();
+    this.#open();
   }
 
-  hide(): void {}
-  /** Closes as if the user had cancelled. */
-  cancel(): void {}
+  #handlers = {
+    ok: (event: Event, item?: DialogItem) => this.#confirm(event, item),
+    cancel: (event: Event) => this.#dismiss(event),
+  };
+
+  hide(): void {
+    if (!this.#isOpen) return;
+    delete yq._dialogs[this.#key];
+    leaveHistory();
+    this.untrapFocus();
+    if (this.#opener instanceof HTMLElement && this.#opener.isConnected)
+      this.#opener.focus({ preventScroll: true });
+    this.#sizes.disconnect();
+    unlockScroll();
+    if (this.options.noAnimations) this.widget.remove();
+    else {
+      this.widget.classList.add("closing");
+      setTimeout(() => this.widget.remove(), 200);
+    }
+    this.options.onHide?.();
+  }
+
+  /**
+   * Closes as if the user had cancelled. The cancel handler keeps the dialog open by answering false, to ask
+   * about unsaved changes, say.
+   */
+  cancel(): void {
+    const { preventHide, noAnimations } = this.options;
+    if (!this.#isOpen || (preventHide && !noAnimations)) return;
+    if (this.#onCancel?.() !== false) this.hide();
+  }
+
   /** Acts as a press on OK. */
-  _positive(): void {}
+  _positive(): void {
+    this.#okButton?.click();
+  }
+
   /** Places the dialog again after its content changed. */
-  recalcPos(): void {}
+  recalcPos(): void {
+    centerDialogs([this]);
+  }
+
   /** Replaces the items of a "select" dialog. */
-  renderListItems(_items: DialogItem[]): void {}
-  disableOkButton(): void {}
-  enableOkButton(): void {}
-  okButtonLoading(_loading: boolean, _text?: string): void {}
-  trapFocus(): void {}
-  untrapFocus(): void {}
+  renderListItems(items: DialogItem[]): void {
+    this.widget
+      .querySelector(".ma-list")
+      ?.replaceChildren(...items.map((item) => createItem(item, this.#handlers)));
+    this.recalcPos();
+  }
+
+  disableOkButton(): void {
+    this.#okButton?.setAttribute("disabled", "disabled");
+  }
+
+  enableOkButton(): void {
+    this.#okButton?.removeAttribute("disabled");
+  }
+
+  /** While loading the button cannot be pressed and shows the text, or keeps its own. */
+  okButtonLoading(loading: boolean, text?: string | null): void {
+    const button = this.#okButton;
+    if (!button || loading === (button.getAttribute("aria-busy") === "true")) return;
+    if (loading) {
+      this.#okText = button.textContent ?? "";
+      button.setAttribute("aria-busy", "true");
+      button.textContent = text ?? this.#okText;
+      this.disableOkButton();
+    } else {
+      button.removeAttribute("aria-busy");
+      button.textContent = this.#okText;
+      this.enableOkButton();
+    }
+  }
+
+  trapFocus(): void {
+    this.#trap ??= AccessibilityHelper.trapFocus(this.widget);
+  }
+
+  untrapFocus(): void {
+    AccessibilityHelper.untrapFocus(this.#trap);
+    this.#trap = undefined;
+  }
+
   /** The path that stands for this dialog in the browser history, when it has one. */
   getDialogPath(): string | undefined {
-    return undefined;
+    return this.#path;
+  }
+
+  get #isOpen(): boolean {
+    return this.#key in yq._dialogs;
+  }
+
+  get #okButton(): HTMLElement | null {
+    return this.widget.querySelector<HTMLElement>(".ok-button");
+  }
+
+  #fill(): void {
+    const { content, items } = this.options;
+    const place = this.widget.querySelector(".dialog-content") as HTMLElement;
+    if (items) this.renderListItems(items);
+    if (!(content instanceof Promise)) {
+      place.replaceChildren(toContentNode(content));
+      return;
+    }
+    const spinner = new Spinner({ parent: place });
+    content.then(
+      (loaded) => {
+        spinner.hide();
+        place.replaceChildren(toContentNode(loaded));
+      },
+      (error: unknown) => {
+        this.hide();
+        defaultOnError(error);
+      },
+    );
+  }
+
+  #listen(): void {
+    let pressedBeside = false;
+    this.widget.addEventListener("pointerdown", (event) => {
+      pressedBeside = event.target === this.widget;
+    });
+    this.widget.addEventListener("click", (event) => {
+      if (pressedBeside && event.target === this.widget && this.#closesBeside()) this.#dismiss(event);
+    });
+    this.widget.addEventListener("keydown", (event) => {
+      if (event.key !== "Escape" || event.defaultPrevented || this.options.preventHide) return;
+      event.stopPropagation();
+      this.#dismiss(event);
+    });
+  }
+
+  /** A slip beside the dialog must not throw away what was typed. */
+  #closesBeside(): boolean {
+    const { preventHide, submitByButton } = this.options;
+    const holdsForm = this.widget.querySelector("input, textarea, [contenteditable], iframe") !== null;
+    return !preventHide && !submitByButton && !holdsForm;
+  }
+
+  #open(): void {
+    yq._dialogs[this.#key] = this;
+    lockScroll();
+    document.body.append(this.widget);
+    this.#sizes.observe(this.widget);
+    for (const child of this.widget.children) this.#sizes.observe(child);
+    this.recalcPos();
+    this.#path = enterHistory(this.options.type ?? "alert");
+    this.trapFocus();
+    if (!this.options.preventFocus) this.#focus();
+  }
+
+  /** A field to fill in comes first, then the harmless answer. */
+  #focus(): void {
+    const { okButtonClass = "", submitByButton } = this.options;
+    const answer = okButtonClass.includes("negative") || submitByButton ? ".cancel-button" : ".ok-button";
+    const selectors = [".dialog-content :is(input, textarea)", answer, ".ma-list-item", "button"];
+    selectors.some((selector) => AccessibilityHelper.attemptFocus(this.widget.querySelector(selector)));
+  }
+
+  #confirm(event: Event, item?: DialogItem): void {
+    const answers = [item?.onclick?.(event), this.#onOk?.(event, item?.id)];
+    if (answers.includes(false)) event.preventDefault();
+    if (this.options.autoHide !== false) this.hide();
+  }
+
+  /** The user wants out. With `autoHide` false the cancel handler decides. */
+  #dismiss(event: Event): void {
+    const keepsOpen =
+      this.#onCancel?.(event) === false || (this.options.autoHide === false && this.#onCancel);
+    if (!keepsOpen) this.hide();
   }
 }
+
+razo.setModule("yq.ui.widget.Dialog", Dialog);

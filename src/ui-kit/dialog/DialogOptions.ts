@@ -1,6 +1,6 @@
 /** How callers describe a dialog. */
 export interface DialogItem {
-  /** Handed to the OK handler. */
+  /** Handed to the OK handler. "loading" stands for items still to come and cannot be chosen. */
   id: string;
   text?: string;
   /** Accessible name, where the text alone does not say enough. */
@@ -29,11 +29,11 @@ export interface DialogOptions {
   /** Makes the OK button a link, followed when the OK handler lets it. */
   okButtonLink?: string;
   cssClass?: string;
-  /** false: the OK handler closes the dialog itself. Default: true. */
+  /** false: the buttons leave closing to their handlers. Default: true. */
   autoHide?: boolean;
   /** The user can neither cancel nor dismiss the dialog. */
   preventHide?: boolean;
-  /** The container's own alert or confirmation may stand in. Default: false. */
+  /** The container's own dialog may stand in. This one never needs it. */
   nativeUI?: boolean;
   /** Neither Enter nor a click beside the dialog answers it, only its buttons. */
   submitByButton?: boolean;
@@ -51,3 +51,6 @@ export type DialogContent = string | Node | null | undefined;
 
 /** false keeps the browser from following a link item or an OK link. */
 export type DialogOkHandler = (event: Event, itemID?: string) => unknown;
+
+/** false keeps the dialog open. There is no event when the navigation closes the dialog. */
+export type DialogCancelHandler = (event?: Event) => unknown;

@@ -1,4 +1,24 @@
 /** The one way from a failure to a text in the user's language. */
-export function errorText(_error: unknown): string {
-  return "";
+import type { ServerException } from "../../core/api/ServerException";
+import { toServerException } from "../../core/api/serverCall";
+import { App } from "../../core/config/App";
+import { i18n } from "../../core/i18n/i18n";
+
+/** Plain text, never markup: the record may come from the server or from an address. */
+export function errorText(error: unknown): string {
+  const exception =
+    error instanceof Error ? toServerException(error) : (error as Partial<ServerException> | null);
+  for (const key of textKeys(exception ?? {})) {
+    const text = i18n.get(key, exception?.input, null);
+    if (text !== null) return text;
+  }
+  return i18n.get("error.unknown-error");
+}
+
+/** From the most telling text to the general one; not every failure has them all. */
+function textKeys({ type, afterAppResume, extended }: Partial<ServerException>): string[] {
+  if (!type) return [];
+  const key = `error.${type}`;
+  const closer = [afterAppResume && "resume", extended?.parameterName, App.isIOS && "ios"].filter(Boolean);
+  return [...closer.map((name) => `${key}.${name}`), key];
 }

@@ -1,4 +1,10 @@
 /** The short notice over the page that tells of successes, warnings and failures. */
+import { razo } from "../../core/razo";
+import { errorText } from "../errors/errorText";
+import { sanitize } from "../html/sanitize";
+import { setHtml } from "../html/writeHtml";
+import "../icons/injectIconFont";
+import "./growl.css";
 
 /** A failure whose `type` has a text of its own, or anything thrown. */
 export interface FailureRecord {
@@ -6,20 +12,80 @@ export interface FailureRecord {
   [field: string]: unknown;
 }
 
+/** A text may hold simple markup, which is cleaned; the text of a failure is plain. */
 export type GrowlMessage = string | FailureRecord | Error;
 
 export interface GrowlOptions {
+  /** Without one it is a hint. */
   type?: "success" | "warning" | "error" | "light with-loader" | (string & {});
-  /** Time on screen in ms. */
+  /** Time on screen in ms. Default: long enough to read the text. */
   duration?: number;
-  /** Stays until it is removed or replaced. */
+  /** Stays until it is removed or the next notice takes its place. */
   sticky?: boolean;
   /** false: a click does not close the notice. */
   hideOnClick?: boolean;
 }
 
-function showNotice(_message: GrowlMessage, _options: GrowlOptions = {}): HTMLElement {
-  return document.createElement("div");
+/** More than these would hide the page. */
+const maximumNotices = 3;
+
+function showNotice(message: GrowlMessage, options: GrowlOptions = {}): HTMLElement {
+  const { type = "", sticky = false, hideOnClick = true } = options;
+  const content = document.createElement("div");
+  content.className = "growl-message";
+  const text = document.createElement("div");
+  if (typeof message === "string") setHtml(text, sanitize(message));
+  else text.textContent = errorText(message);
+  content.append(text);
+
+  const notice = document.createElement("div");
+  notice.className = `growl ${type}`.trim();
+  notice.classList.toggle("clickable", hideOnClick);
+  notice.dataset.sticky = String(sticky);
+  if (type !== "success") notice.setAttribute("role", "alert");
+  notice.append(content);
+  if (hideOnClick) notice.addEventListener("click", () => leave(notice));
+
+  makeRoomFor(notice);
+  noticeArea().prepend(notice);
+  if (!sticky) leaveLater(notice, options.duration ?? Math.max(4000, (text.textContent ?? "").length * 70));
+  return notice;
+}
+
+/** One region for all, so that screen readers tell what enters it. */
+function noticeArea(): HTMLElement {
+  const existing = document.querySelector<HTMLElement>("body > .growls");
+  if (existing) return existing;
+  const area = document.createElement("div");
+  area.className = "growls";
+  area.setAttribute("aria-live", "polite");
+  document.body.append(area);
+  return area;
+}
+
+/** The notice before may say the same, or may have waited for this one. */
+function makeRoomFor(notice: HTMLElement): void {
+  const shown = [...noticeArea().querySelectorAll<HTMLElement>(".growl")];
+  shown
+    .filter(
+      (other, index) =>
+        other.dataset.sticky === "true" ||
+        other.textContent === notice.textContent ||
+        index >= maximumNotices - 1,
+    )
+    .forEach((other) => other.remove());
+}
+
+function leaveLater(notice: HTMLElement, delay: number): void {
+  setTimeout(() => {
+    if (notice.matches(":hover")) leaveLater(notice, 1000);
+    else leave(notice);
+  }, delay);
+}
+
+function leave(notice: HTMLElement): void {
+  notice.classList.add("leaving");
+  setTimeout(() => notice.remove(), 200);
 }
 
 /** `new Growl(message, options)` shows a notice and is its element; the first child holds the message. */
@@ -27,3 +93,5 @@ export const Growl = showNotice as unknown as new (
   message: GrowlMessage,
   options?: GrowlOptions,
 ) => HTMLElement;
+
+razo.setModule("yq.ui.widget.Growl", Growl);
