@@ -2,22 +2,36 @@
  * The message catalogue. The client's own texts follow the browser's language; content that the server holds in
  * several languages follows the user's choice among those that the tenant offers.
  */
-import type { Locale as DateLocale } from "date-fns";
-import type { Locale, Localized, UserRecord } from "../api/records";
+import { containerBridge } from "../adapters/containerBridge";
+import type { BranchConfig, Locale, Localized, UserRecord } from "../api/records";
+import { App } from "../config/App";
+import { fetchWithRetry } from "../config/fetchWithRetry";
+import { razo } from "../razo";
+import { PrefixedStorage } from "../storage/PrefixedStorage";
+import { closestLocale, createLanguages, type Language } from "./languages";
+import { supportedLocales } from "./supportedLocales";
 
-export interface Language {
-  key: string;
-  locale: Locale;
-  /** The language's own name. */
-  name: string;
-  /** Its name in the language of the client's texts. */
-  localizedName: string;
-}
+export type { Language };
+
+type Messages = Record<string, string>;
+type SessionHolder = Pick<
+  typeof import("../session/authMgr").authMgr,
+  "getBranchConfig" | "getUserConfig" | "on"
+>;
+
+/** The content language where neither user nor tenant nor browser name one. */
+const defaultLocale = supportedLocales[0];
 
 class MessageCatalogue {
-  /** Date formats of the UI language and of the device; the date library's own (English) when absent. */
-  dateLocale?: DateLocale;
-  deviceDateLocale?: DateLocale;
+  #messages: Messages = {};
+  #languages = createLanguages();
+  #clientLocale: Locale = defaultLocale;
+  #contentLocale: Locale = defaultLocale;
+  #branchLocales: Locale[] = [];
+  #branchDefaultLocale?: Locale;
+  #userLocale?: Locale;
+  #pendingUserLocale?: Locale;
+  #showsKeys = false;
 
   /**
    * The text of a key, with {0}, {1}, ... filled from one value or a list. Without a text: the fallback, when one
@@ -25,50 +39,173 @@ class MessageCatalogue {
    */
   get = <F extends string | null = string>(
     key: string,
-    _values?: unknown,
+    values?: unknown,
     fallback?: F,
     _fromKit?: boolean,
-  ): string | F => (fallback === undefined ? key : fallback);
+  ): string | F => {
+    const text = this.#showsKeys ? key : this.#messages[key];
+    if (text === undefined) return fallback === undefined ? key : fallback;
+    if (values == null) return text;
+    const list: unknown[] = Array.isArray(values) ? values : [values];
+    return text.replace(/\{(\d)\}/g, (_place, index: string) => String(list[Number(index)] ?? ""));
+  };
 
-  set = (_key: string, _text: string): void => {};
+  set = (key: string, text: string): void => {
+    this.#messages[key] = text;
+  };
 
-  /** The entry of the content language. */
-  getContent = <T>(_map: Localized<T> | null | undefined): T | undefined => undefined;
+  /** The entry of the content language; where it has none, the one that the user most likely understands. */
+  getContent = <T>(map: Localized<T> | null | undefined): T | undefined =>
+    pick(map, [this.#contentLocale, this.#branchDefaultLocale, this.#clientLocale]);
 
-  /** The entry of the UI language. */
-  getClientContent = <T>(_map: Localized<T> | null | undefined): T | undefined => undefined;
+  /** The entry of the UI language, or the next best one. */
+  getClientContent = <T>(map: Localized<T> | null | undefined): T | undefined =>
+    pick(map, [this.#clientLocale, defaultLocale, this.#contentLocale]);
 
   /** Without a locale, the content language. */
-  getLanguage = (_locale?: Locale): Language | undefined => undefined;
+  getLanguage = (locale: Locale = this.#contentLocale): Language | undefined => {
+    const known = closestLocale(locale, this.#locales());
+    return Object.values(this.#languages).find((language) => language.locale === known);
+  };
 
-  getClientLanguage = (): Language => ({
-    key: "en",
-    locale: "en_US",
-    name: "English",
-    localizedName: "English",
-  });
+  /** The language of the client's own texts. */
+  getClientLanguage = (): Language => this.getLanguage(this.#clientLocale) as Language;
 
-  /** Every language known, by its key. */
-  getLanguages = (): Record<string, Language> => ({});
+  /** Every language in which content can exist, by its key. */
+  getLanguages = (): Record<string, Language> => this.#languages;
 
-  getBranchLocales = (): Locale[] => [];
-  getBranchLanguages = (): Language[] => [];
-  getBranchDefaultLanguage = (): Language | undefined => undefined;
+  getBranchLocales = (): Locale[] => this.#branchLocales;
 
-  /** The content language that a plugin should use: its offer where the tenant has it, else the user's. */
-  getPreferredContentLocale = (_offered?: Locale): Locale => "en_US";
+  getBranchLanguages = (): Language[] =>
+    Object.values(this.#languages).filter(({ locale }) => this.#branchLocales.includes(locale));
+
+  getBranchDefaultLanguage = (): Language | undefined =>
+    this.#branchDefaultLocale ? this.getLanguage(this.#branchDefaultLocale) : undefined;
+
+  /** The one of a plugin's locales (one, a list, or the keys of a map) that suits the user best. */
+  getPreferredContentLocale = (offered?: Locale | Locale[] | Localized<unknown> | null): Locale => {
+    const locales = typeof offered === "string" ? [offered] : offered;
+    const list = Array.isArray(locales) ? locales : Object.keys(locales ?? {});
+    return this.getContent(Object.fromEntries(list.map((locale) => [locale, locale]))) ?? this.#contentLocale;
+  };
 
   /** "de_DE" becomes "de-DE". */
-  convertJavaLocaleToISO = (locale: Locale): string => locale.replace("_", "-");
+  convertJavaLocaleToISO = (locale: Locale): string => {
+    const [language, ...country] = locale.split("_");
+    const former: Record<string, string> = { in: "id", iw: "he" };
+    return [former[language ?? ""] ?? language, ...country].join("-");
+  };
 
-  /** Changes the user's content language; the app starts anew. */
-  updateLanguage = async (_key: string): Promise<void> => {};
+  /** Changes the user's content language and starts the app anew. */
+  updateLanguage = async (key: string): Promise<void> => {
+    const locale = this.#languages[key]?.locale;
+    if (!locale) return;
+    const [{ api }, { reload }] = await Promise.all([import("../api/api"), import("../start/namespace")]);
+    try {
+      await api.updateUserConfig({ locale });
+      reload();
+    } catch (error) {
+      const { defaultOnError } = await import("../../ui-kit/errors/defaultOnError");
+      defaultOnError(error as Error);
+    }
+  };
 
-  /** The language of a user whose session is not open yet. */
-  setInitialPendingUserClientLanguage = (_user?: UserRecord | null): void => {};
+  /** The language of a user whose session is not open yet, so that the steps until then speak it. */
+  setInitialPendingUserClientLanguage = (user?: UserRecord | null): void => {
+    this.#pendingUserLocale = user?.config?.locale;
+    this.#chooseContentLocale();
+  };
+
+  async initialize(session: SessionHolder): Promise<void> {
+    this.#showsKeys = PrefixedStorage.getItem("i18n_dev_mode") === true;
+    this.#clientLocale = closestLocale(navigator.language, supportedLocales) ?? defaultLocale;
+    document.documentElement.lang = this.#clientLocale.split("_")[0] || "en";
+
+    const followSession = () => {
+      this.#readTenant(session.getBranchConfig(true));
+      this.#userLocale = session.getUserConfig("locale");
+      this.#chooseContentLocale();
+    };
+    followSession();
+    session.on("branchLocalesChanged", followSession);
+    session.on("userLocaleChanged", followSession);
+
+    this.#messages = await loadMessages(this.#clientLocale);
+    this.#nameLanguages();
+    this.#nameApp();
+  }
+
+  #locales(): Locale[] {
+    return Object.values(this.#languages).map(({ locale }) => locale);
+  }
+
+  #readTenant(config?: BranchConfig): void {
+    this.#branchLocales = [...(config?.availableLocales ?? [])].sort();
+    this.#branchDefaultLocale = closestLocale(config?.defaultLocale, this.#locales());
+  }
+
+  #chooseContentLocale(): void {
+    const chosen = this.#userLocale ?? this.#pendingUserLocale;
+    this.#contentLocale =
+      this.#branchLocales.find((locale) => locale === chosen) ??
+      closestLocale(navigator.language, this.#branchLocales) ??
+      this.#branchDefaultLocale ??
+      defaultLocale;
+  }
+
+  #nameLanguages(): void {
+    for (const language of Object.values(this.#languages)) {
+      language.localizedName = this.get(`language.${language.locale}.localized`, null, language.locale);
+    }
+  }
+
+  #nameApp(): void {
+    const title = this.getClientContent(App.title);
+    if (!title) return;
+    this.set("app.title", title);
+    const names = 'meta[name="application-name"], meta[name="apple-mobile-web-app-title"]';
+    for (const meta of document.querySelectorAll<HTMLMetaElement>(names)) meta.content = title;
+  }
+}
+
+function pick<T>(map: Localized<T> | null | undefined, wanted: (Locale | undefined)[]): T | undefined {
+  if (!map) return undefined;
+  const offered = Object.keys(map);
+  for (const locale of wanted) {
+    const found = locale && locale in map ? locale : closestLocale(locale, offered);
+    if (found) return map[found];
+  }
+  return Object.values(map)[0];
+}
+
+/** A text of the shared file stands above one of the same key in the client's own. */
+async function loadMessages(locale: Locale): Promise<Messages> {
+  const isInformal = locale === "de_DE" && App.getWhitelabelOption("useInformalLanguage");
+  const file = `resources/quz.${locale}${isInformal ? "_informal" : ""}.json`;
+  const [own, shared] = await Promise.all([loadFile(file), loadFile(`shared/${file}`)]);
+  return { ...own, ...shared };
+}
+
+async function loadFile(name: string): Promise<Messages> {
+  try {
+    const response = await fetchWithRetry(containerBridge().getMutableStaticFilePath(name));
+    return response.ok ? ((await response.json()) as Messages) : {};
+  } catch {
+    return {};
+  }
 }
 
 export const i18n = new MessageCatalogue();
 
-/** Loads the texts and settles the languages. Never fails. */
-export async function initializeI18n(): Promise<void> {}
+razo.setModule("yq.i18n", i18n);
+
+/** Loads the texts and settles the languages. Never fails: an app without texts is better than none. */
+export async function initializeI18n(): Promise<void> {
+  try {
+    const { authMgr } = await import("../session/authMgr");
+    await i18n.initialize(authMgr);
+  } catch (error) {
+    const { ClientErrorHandler } = await import("../reporting/ClientErrorHandler");
+    await ClientErrorHandler.handleError(error);
+  }
+}
