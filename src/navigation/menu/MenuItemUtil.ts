@@ -1,6 +1,5 @@
 /** What every menu shares: the rule that turns a menu item into a link, badges, classes and the layout of flyouts. */
 import { api } from "../../core/api/api";
-import type { Channel } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
@@ -48,7 +47,8 @@ export function getMenuItemLink(item: MenuItem): MenuItemLink {
 
 function linkToInstallation(item: MenuItem, { type, attrs }: MenuItemLink): void {
   const { pluginId = "" } = item;
-  attrs["aria-label"] = item.title || i18n.get(`menu.${pluginId}`);
+  const label = item.title || i18n.get(`menu.${pluginId}`);
+  attrs["aria-label"] = label;
   attrs["data-plugin-type"] = pluginId || null;
   attrs["data-page-id"] = `item-${item.id}`;
   attrs["data-installation-id"] = item.installationId;
@@ -72,9 +72,9 @@ function linkToInstallation(item: MenuItem, { type, attrs }: MenuItemLink): void
 }
 
 function linkToFolder(item: MenuItem, { attrs }: MenuItemLink): void {
-  const kind = item.restrictedPluginId ?? "menu";
+  const kind = item.restrictedPluginId || "menu";
   attrs.href = `/content/${kind}/${item.id}`;
-  attrs["data-plugin-type"] = item.pluginId ?? item.restrictedPluginId ?? null;
+  attrs["data-plugin-type"] = item.pluginId || item.restrictedPluginId || null;
   attrs["data-page-id"] = `${kind}-${item.id}`;
 }
 

@@ -23,7 +23,8 @@ export function openMenuLink(event: Event): void {
   if (href) navigationMgr()?.goTo(href);
 }
 
-function asksForNewTab(event: Event): boolean {
+/** A click with a modifier key or another button than the first. */
+export function asksForNewTab(event: Event): boolean {
   const { ctrlKey, metaKey, shiftKey, button } = event as MouseEvent;
   return Boolean(ctrlKey || metaKey || shiftKey || button);
 }

@@ -7,7 +7,7 @@ export function createUnreadCountNode(
   { isBulletNode = false }: { isBulletNode?: boolean } = {},
 ): HTMLElement | undefined {
   if (!marker?.number || !marker.ref || marker.present === false) return undefined;
-  void UnreadMgr.discoveredUnreadMarker(marker);
+  UnreadMgr.discoveredUnreadMarker(marker);
 
   const badge = document.createElement("span");
   badge.className = isBulletNode ? "unread-count bullet-unread" : "unread-count";

@@ -1,5 +1,6 @@
 /** Takes in-app addresses apart and puts them together, and knows the segments that stand for open dialogs. */
 import type { NavigationData } from "../../core/page/Page";
+import { yq } from "../../core/yq";
 
 export const EDGE_SLASHES_REGEX = /^\/+|\/+$/g;
 export const TRAILING_SLASHES_REGEX = /\/+$/;
@@ -21,6 +22,13 @@ export function appendPathSegment(url: string, segment: string): string {
   const name = segment.replace(EDGE_SLASHES_REGEX, "");
   if (name) target.pathname = `${target.pathname.replace(TRAILING_SLASHES_REGEX, "")}/${name}`;
   return toRelativeUrl(target);
+}
+
+/** The path of a page, without the segments of what is open above it; always with a leading slash. */
+export function getPagePath(pathname: string): string {
+  let path = pathname.replace(DIALOG_AND_PHOTO_SEGMENTS_REGEX, "");
+  if (yq.component !== "client") path = path.replace(/\/1$/, "");
+  return path.startsWith("/") ? path : `/${path}`;
 }
 
 /** The path, and what travels with it: the address's query counts unless it is empty. */

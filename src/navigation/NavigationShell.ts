@@ -1,0 +1,221 @@
+/**
+ * What stands around the pages: header, sidebar or mega menu, user menu, toolbar. A piece that fails is left out,
+ * the pages work without it.
+ */
+import { MenuClient } from "../core/api/MenuClient";
+import { App } from "../core/config/App";
+import { FlagMgr } from "../core/config/FlagMgr";
+import type { Page } from "../core/page/Page";
+import { getLogger } from "../core/reporting/loggers";
+import { authMgr } from "../core/session/authMgr";
+import { getHomeLink } from "../core/start/namespace";
+import { UnreadMgr } from "../core/state/UnreadMgr";
+import { asksForNewTab } from "./menu/openMenuLink";
+import { type ShellMenu, type Sidebar, shellParts } from "./shellParts";
+import { PageStack } from "./stack/PageStack";
+
+const USER_RETRY_DELAY = 250;
+const logger = getLogger("NavigationMgr");
+
+export abstract class NavigationShell extends PageStack {
+  hasToolbar?: boolean;
+  hasMenu?: boolean;
+  hasQuickNav?: boolean;
+  loadMenuAndSidebarRetries = 0;
+
+  #userMenu?: ShellMenu;
+  #toolbar?: Promise<ShellMenu | undefined>;
+
+  abstract goTo(url: string): void;
+
+  get embedMode(): string {
+    return App.urlParameters["embedMode"] ?? "";
+  }
+
+  /** Nothing of the shell stands in an embedded app. */
+  protected _initializeSidebarAndMenu(): void {
+    if (this.embedMode) return;
+    if (authMgr.hasUser() && !authMgr.getUser() && this.loadMenuAndSidebarRetries <= 2) {
+      this.loadMenuAndSidebarRetries += 1;
+      setTimeout(() => this._initializeSidebarAndMenu(), USER_RETRY_DELAY);
+    }
+    if (!authMgr.isClient()) return;
+    if (this.shouldLoadClientToolbar()) this.renderToolbar();
+    if (!App.isMobile && (authMgr.hasUser() || App.isPublic)) this.hasQuickNav = true;
+  }
+
+  protected bindListeners(): void {
+    if (!authMgr.isClient()) return;
+    if (!App.isMobile && authMgr.hasUser()) {
+      UnreadMgr.on("hasUnreadsChanged", () => this.updateTitle(this.page));
+    }
+    authMgr.on("branchConfigChanged", () => {
+      if (this.mainPage) this._refreshPageTitle(this.mainPage);
+    });
+    authMgr.on("menuChanged", () => {
+      if (!this.hasToolbar && this.shouldLoadClientToolbar()) this.renderToolbar();
+      this.#reviewMainPage();
+      setTimeout(() => void this._checkPageVisibility(), 10);
+    });
+  }
+
+  #reviewMainPage(): void {
+    const mainPage = this.isMainPage(this.page) ? (this.page ?? null) : null;
+    if (mainPage === this.mainPage) return;
+    this.mainPage = mainPage;
+    this.markMainPage();
+    if (this.page) this._refreshPageTitle(this.page);
+    this.emit("onMainPageChange", mainPage);
+  }
+
+  /** Leaves a page that the user may no longer see. */
+  async _checkPageVisibility(): Promise<void> {
+    const { page } = this;
+    if (!page) return;
+    if (!authMgr.hasUser() && !App.isPublic && page.id !== "login") {
+      this.hideAllOverlays(null, { skipTransition: true });
+      this.hideAllDialogs({ noAnimations: true });
+      this.hideAllTabs();
+      setTimeout(() => this.goTo("/login"), 10);
+      return;
+    }
+    const { menuItemID, menuItemData } = page;
+    if (!menuItemID || !menuItemData) return;
+    const isVisible =
+      menuItemData.level === 1
+        ? Boolean(authMgr.getMenuItem(menuItemID))
+        : await new MenuClient().getMenuItem(menuItemID).then(Boolean, () => false);
+    if (!isVisible && page === this.page) this.goTo(getHomeLink());
+  }
+
+  shouldLoadClientToolbar(): boolean {
+    if (!App.isMobile) return false;
+    if (authMgr.hasUser()) return authMgr.hasFlag("preview_client_toolbar");
+    return App.isPublic && authMgr.hasFlag("preview_client_toolbar_public");
+  }
+
+  renderToolbar(): void {
+    this.hasToolbar = true;
+    this.#toolbar = shellParts.toolbar();
+  }
+
+  /** Called once, after the first page. */
+  async initMenuAndSidebar(): Promise<void> {
+    if (this.embedMode) {
+      if (this.embedMode === "sharepoint") await shellParts.sharePointBridge();
+      return;
+    }
+    const isSignedIn = authMgr.hasUser();
+    await this.#build(this.initAppHeader());
+    if (isSignedIn || App.isPublic || !App.isMobile) {
+      this.hasSidebar = (await this.#build(this.initializeNavigation(this.page))) || undefined;
+    }
+    if (isSignedIn) await this.#build(shellParts.startNotifications());
+    if (this.hasMenu) this.#userMenu?.init?.();
+    if (this.hasToolbar) (await this.#toolbar)?.init?.();
+    if (this.hasQuickNav) await this.#build(this.#addQuickNavigation());
+    if (!App.isMobile) this.pageHeaderContainer.addEventListener("click", this.#goHome);
+  }
+
+  /** Whether the piece could be built. */
+  async #build(piece: Promise<unknown>): Promise<boolean> {
+    try {
+      await piece;
+      return true;
+    } catch (error) {
+      logger.warn(`A piece of the shell could not be built: ${String(error)}`);
+      return false;
+    }
+  }
+
+  #goHome = (event: MouseEvent): void => {
+    const link = (event.target as Element).closest(".home-link");
+    if (!link || event.defaultPrevented || asksForNewTab(event)) return;
+    event.preventDefault();
+    this.goTo(getHomeLink());
+  };
+
+  async #addQuickNavigation(): Promise<void> {
+    const render = await shellParts.quickNavigation();
+    if (!render) return;
+    const element = document.createElement("div");
+    element.className = "keyboard-quick-nav";
+    document.getElementById("header")?.before(element);
+    await render(element);
+  }
+
+  async initAppHeader(): Promise<void> {
+    if (App.isMobile) {
+      this.docRootEl.classList.add("legacy-header");
+      if (App.isAndroid && authMgr.hasUser()) {
+        this.#userMenu = await shellParts.userMenu();
+        this.hasMenu = true;
+      }
+    } else if (authMgr.hasUser() || App.isPublic) {
+      await this.#initDesktopHeader();
+    }
+  }
+
+  async #initDesktopHeader(): Promise<void> {
+    const header = document.createElement("div");
+    header.className = "app-header";
+    header.id = "header";
+    header.setAttribute("role", "banner");
+    const pageHeader = this.findPageHeader();
+    if (pageHeader) header.append(pageHeader);
+    const menu = document.createElement("menu");
+    menu.id = "menu";
+    menu.className = "with-search with-launchpad";
+    header.append(menu);
+    this.pageContainer.before(header);
+    this.pageHeaderContainer = header;
+    await (
+      await shellParts.desktopHeader()
+    )?.(menu, { loggedIn: authMgr.hasUser() });
+  }
+
+  isMegaMenuEnabled(): boolean {
+    return authMgr.hasUser() && App.isWeb && FlagMgr.has("intranet_mega_menu");
+  }
+
+  async initializeNavigation(page?: Page): Promise<void> {
+    if (this.isMegaMenuEnabled()) await this.initializeHorizontalNavigation();
+    else await this.initializeSidebarNavigation(page);
+  }
+
+  async initializeHorizontalNavigation(): Promise<void> {
+    this.docRootEl.classList.add("with-mega-menu", "without-sidebar");
+    const render = await shellParts.megaMenu();
+    await render?.(this.pageContainer, { initialActiveMenuItemId: this.page?.menuItemID });
+  }
+
+  async initializeSidebarNavigation(page?: Page): Promise<Sidebar> {
+    const sidebar = await shellParts.sidebar();
+    await sidebar.init(App.isMobile && page ? page : false);
+    return sidebar;
+  }
+
+  async openSidebar(event?: Event): Promise<void> {
+    if (!App.isMobile) return;
+    if (App.isIOS && !App.isNative) event?.stopPropagation();
+    this.clientSidebar = await this.initializeSidebarNavigation(this.page);
+    this.hasSidebar = true;
+    this.clientSidebar.open();
+  }
+
+  canOpenSidebar(): boolean {
+    return Boolean(App.isMobile && this.hasSidebar && this.clientSidebar?.isClosed());
+  }
+
+  removeSidebar(): void {
+    if (this.hasSidebar) this.clientSidebar?.dispose();
+  }
+
+  openMenu(): void {
+    if (this.hasMenu) this.#userMenu?.open?.();
+  }
+
+  closeMenu(): void {
+    if (this.hasMenu) this.#userMenu?.close?.();
+  }
+}

@@ -1,0 +1,81 @@
+/** The menu as a plain list: a column beside the page on desktops, a panel over it on phones. */
+import { i18n } from "../core/i18n/i18n";
+import { navigationMgr } from "../core/page/navigationMgr";
+import { authMgr } from "../core/session/authMgr";
+import { yq } from "../core/yq";
+import { renderItem } from "./menu/menuEntries";
+import { openMenuLink } from "./menu/openMenuLink";
+import type { Sidebar } from "./shellParts";
+import "./plainSidebar.css";
+
+class PlainSidebar implements Sidebar {
+  readonly id = "sidebar";
+  widget: HTMLElement | null = null;
+  #isOpen = false;
+
+  async init(): Promise<void> {
+    if (this.widget) return;
+    this.widget = document.createElement("nav");
+    this.widget.id = "sidebar";
+    this.widget.setAttribute("aria-label", i18n.get("sidebar.title"));
+    this.widget.addEventListener("click", (event) => {
+      openMenuLink(event);
+      if (event.defaultPrevented) this.close();
+    });
+    const place = yq.mobile ? document.body : (document.getElementById("wrapper") ?? document.body);
+    place.prepend(this.widget);
+    this.#draw();
+    this.#select(navigationMgr()?.getCurrentURL());
+    authMgr.on("menuChanged", () => {
+      this.#draw();
+      this.#select(navigationMgr()?.getCurrentURL());
+    });
+    navigationMgr()?.on("onNavigate", ({ page, targetURL }) => {
+      if (!page.isOverlay) this.#select(targetURL);
+    });
+  }
+
+  #draw(): void {
+    this.widget?.replaceChildren(...authMgr.getMenu().map((node) => renderItem(node)));
+  }
+
+  #select(url = ""): void {
+    const path = `/${url.replace(/^\//, "")}`;
+    for (const entry of this.widget?.querySelectorAll("a") ?? []) {
+      entry.classList.toggle("selected", entry.getAttribute("href") === path);
+    }
+  }
+
+  show(): void {
+    this.open();
+  }
+
+  open(): void {
+    this.#toggle(true);
+  }
+
+  close(): void {
+    this.#toggle(false);
+  }
+
+  #toggle(open: boolean): void {
+    this.#isOpen = open;
+    this.widget?.classList.toggle("open", open);
+  }
+
+  isClosed(): boolean {
+    return !this.#isOpen;
+  }
+
+  dispose(): void {
+    this.widget?.remove();
+    this.widget = null;
+  }
+
+  enableDrawer(): void {}
+  disableDrawer(): void {}
+  setDragElement(): void {}
+  updateAriaSettings(): void {}
+}
+
+export const plainSidebar = new PlainSidebar();

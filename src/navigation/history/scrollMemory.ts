@@ -1,0 +1,73 @@
+/**
+ * Brings a page that is reached by "back", "forward" or reload to where it was left. The browser's own way comes
+ * too early, as pages load their content after the address has changed.
+ */
+const STORAGE_KEY = "scrollOffsets";
+/** How long content may take to become as high as it was. */
+const PATIENCE = 5000;
+
+let offsets: Record<string, number> = {};
+let pending: { key: string; stop: () => void } | undefined;
+
+export function startScrollMemory(currentKey: () => string): void {
+  window.history.scrollRestoration = "manual";
+  offsets = readOffsets();
+  window.addEventListener("pagehide", () => {
+    rememberScroll(currentKey());
+    try {
+      sessionStorage.setItem(STORAGE_KEY, JSON.stringify(offsets));
+    } catch {
+      // Without storage the next start begins at the top.
+    }
+  });
+}
+
+function readOffsets(): Record<string, number> {
+  try {
+    return (JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? "{}") as Record<string, number>) ?? {};
+  } catch {
+    return {};
+  }
+}
+
+/** To be called before the page of that step is left. */
+export function rememberScroll(key: string): void {
+  const isUnderWay = pending?.key === key;
+  pending?.stop();
+  // A page that has not come back to its offset yet keeps it.
+  if (!isUnderWay) offsets[key] = scrollOffset();
+}
+
+/** While a dialog holds the page still, the page's offset stands in the wrapper's position. */
+function scrollOffset(): number {
+  const heldAt = Number.parseFloat(document.getElementById("wrapper")?.style.top ?? "");
+  return heldAt < 0 ? -heldAt : window.scrollY;
+}
+
+/** Scrolls as soon as there is enough content, unless the user scrolls first. */
+export function restoreScroll(key: string): void {
+  pending?.stop();
+  const offset = offsets[key];
+  if (!offset || scrollsTo(offset)) return;
+
+  const gestures = ["wheel", "touchstart", "pointerdown", "keydown"];
+  const observer = new ResizeObserver(() => {
+    if (scrollsTo(offset)) stop();
+  });
+  const timer = setTimeout(stop, PATIENCE);
+  for (const gesture of gestures) window.addEventListener(gesture, stop, { passive: true });
+  observer.observe(document.body);
+  pending = { key, stop };
+
+  function stop(): void {
+    observer.disconnect();
+    clearTimeout(timer);
+    for (const gesture of gestures) window.removeEventListener(gesture, stop);
+    pending = undefined;
+  }
+}
+
+function scrollsTo(offset: number): boolean {
+  window.scrollTo(0, offset);
+  return Math.abs(window.scrollY - offset) < 2;
+}

@@ -1,0 +1,86 @@
+/** The menu-entry service: draws an entry of any menu, answers its clicks and takes its unread count away. */
+import type { Channel, MenuNode } from "../../core/api/records";
+import { razo } from "../../core/razo";
+import { MenuItem } from "./MenuItem";
+import { getMenuItemClassNames, getMenuItemLink, getUnreadCountNode } from "./MenuItemUtil";
+import { openMenuLink } from "./openMenuLink";
+import { createUnreadCountNode } from "./unreadBadge";
+
+/** An entry that the app itself adds to a menu, such as "Settings". */
+export interface FixedEntry {
+  id: string;
+  /** `icon`: one character of the icon font. */
+  config?: { icon?: string };
+  title?: string;
+  link?: string;
+  marker?: boolean;
+}
+
+/** A channel of a news page, as the sidebar lists it: `id` is the channel's. */
+export type ChannelEntry = Pick<MenuNode, "id" | "pluginID" | "unreadCount" | "reference"> & {
+  nodeType: "installation";
+  installation: Channel;
+};
+
+export interface EntryOptions {
+  parent?: HTMLElement | null;
+  hideTitle?: boolean;
+  preferLightIcon?: boolean;
+}
+
+/** The entry's link. Its last child is the title, which may be replaced as text. */
+export function renderItem(
+  entry: MenuNode | ChannelEntry | FixedEntry,
+  { parent, hideTitle = false, preferLightIcon = false }: EntryOptions = {},
+): HTMLAnchorElement {
+  const isFixed = !("nodeType" in entry);
+  const node: MenuNode = isFixed
+    ? { id: entry.id, nodeType: "internal-page", marker: entry.marker, config: entry.config }
+    : { installationID: entry.installation?.id, ...entry };
+  const item = MenuItem.fromResponseItem(node);
+  const title = isFixed ? (entry.title ?? "") : item.title;
+  const link = getMenuItemLink(item);
+  if (isFixed && entry.link) link.attrs.href = entry.link;
+  const badge = getUnreadCountNode(item, title, link);
+
+  const element = document.createElement("a");
+  element.className = getMenuItemClassNames(item, false, link, Boolean(badge));
+  if (hideTitle) link.attrs["aria-label"] ??= title;
+  for (const [name, value] of Object.entries(link.attrs)) {
+    if (value != null) element.setAttribute(name, String(value));
+  }
+  const icon = renderMenuItemIcon(node, { preferLightIcon });
+  if (icon) element.append(icon);
+  if (badge) element.append(badge);
+  if (!hideTitle) {
+    const text = document.createElement("span");
+    text.className = "title";
+    text.textContent = title;
+    element.append(text);
+  }
+  parent?.append(element);
+  return element;
+}
+
+function renderMenuItemIcon(node: MenuNode, _options: { preferLightIcon: boolean }): HTMLElement | null {
+  const char = node.config?.icon ?? node.installation?.config?.icon;
+  if (!char) return null;
+  const icon = document.createElement("span");
+  icon.className = "yq-icon";
+  icon.textContent = char;
+  icon.setAttribute("aria-hidden", "true");
+  return icon;
+}
+
+/** An entry that is selected has nothing unread to show. */
+export function resetUnreadMarker(element: Element): void {
+  element.querySelector(".unread-count")?.remove();
+  element.classList.remove("with-unread-count");
+}
+
+razo.setModule("yq.ui.nav.util", {
+  renderItem,
+  onClick: openMenuLink,
+  resetUnreadMarker,
+  _genUnreadNode: createUnreadCountNode,
+});

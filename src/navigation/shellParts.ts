@@ -1,0 +1,56 @@
+/**
+ * The pieces that the shell puts around the pages, each loaded when it is first needed. What a piece offers the
+ * navigation manager is written here; a piece that is absent is left out or has a plain one in its place.
+ */
+import type { Page } from "../core/page/Page";
+
+/** While it is open on a phone, the sidebar counts as the page on top. */
+export interface Sidebar extends Page {
+  /** Phones pass the current page, whose element opens the sidebar by swipe. */
+  init(page: Page | null | false): Promise<unknown>;
+  open(): unknown;
+  close(): unknown;
+  isClosed(): boolean;
+  enableDrawer(): void;
+  disableDrawer(): void;
+  setDragElement(element: HTMLElement): unknown;
+  updateAriaSettings(forceHidden?: boolean): void;
+  dispose(): void;
+}
+
+/** The user menu and the bottom toolbar. */
+export interface ShellMenu {
+  init?(): unknown;
+  open?(): unknown;
+  close?(): unknown;
+}
+
+/** The pull-to-refresh control of a page's content. */
+export type PullToRefreshClass = new (
+  content: HTMLElement,
+  options: object & { callback: () => unknown },
+) => { dispose(): void };
+
+/** Draws a piece into an element of the shell. */
+type Renderer<Properties = void> = (parent: HTMLElement, properties: Properties) => unknown;
+
+export const shellParts = {
+  sidebar: async (): Promise<Sidebar> => (await import("./PlainSidebar")).plainSidebar,
+
+  userMenu: async (): Promise<ShellMenu | undefined> => undefined,
+
+  toolbar: async (): Promise<ShellMenu | undefined> => undefined,
+
+  desktopHeader: async (): Promise<Renderer<{ loggedIn: boolean }> | undefined> => undefined,
+
+  megaMenu: async (): Promise<Renderer<{ initialActiveMenuItemId?: string }> | undefined> => undefined,
+
+  quickNavigation: async (): Promise<Renderer | undefined> => undefined,
+
+  startNotifications: async (): Promise<void> => undefined,
+
+  /** Installs itself as `beforeNavigation`. */
+  sharePointBridge: async (): Promise<unknown> => undefined,
+
+  pullToRefresh: async (): Promise<PullToRefreshClass | undefined> => undefined,
+};

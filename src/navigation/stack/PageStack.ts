@@ -1,0 +1,419 @@
+/**
+ * Pages and overlays on screen. One page is shown at a time; overlays lie above it, and phones close them when the
+ * page changes. Pages reach this at the end of their `show`, and again when they close.
+ */
+import { EventEmitter } from "eventemitter3";
+import { getRuntimeAdapter } from "../../core/adapters/runtime";
+import { App } from "../../core/config/App";
+import type { NavigationEvents, NavigationManager, PageStateOptions } from "../../core/page/navigationMgr";
+import type { CloseOptions, Page, PageConfig } from "../../core/page/Page";
+import { authMgr } from "../../core/session/authMgr";
+import {
+  getBranchStatusBarStyle,
+  resetStatusBarStyle,
+  setStatusBarStyle,
+} from "../../ui-kit/theme/statusBar";
+import { browserHistory } from "../history/browserHistory";
+import type { Sidebar } from "../shellParts";
+import { getOpenDialogs } from "../urls/DialogHistoryUtil";
+import { getPagePath } from "../urls/UrlPathUtil";
+import { closeOverlay, endOverlay, openOverlay, overlayMotion } from "./overlayMotion";
+import { identityOf, type PageIdentity, writePageIdentity } from "./pageIdentity";
+import { pageTitles, windowTitle } from "./pageTitles";
+import { focusPage, hideFromReaders, markLandmark, showToReaders } from "./screenReader";
+import "../shell.css";
+
+type TitleArguments = Parameters<NavigationManager["getPageTitles"]>;
+
+export class PageStack extends EventEmitter<NavigationEvents> {
+  /** The current page, overlays aside. */
+  page?: Page;
+  /** The current page while it is the home page. */
+  mainPage: Page | null = null;
+  prevPage?: Page;
+  /** Desktop: path of the current page. */
+  pageURL?: string;
+  /** Pages and overlays, the lowest first. */
+  history: Page[] = [];
+  isTransitioning: { method: string; page: Page } | null = null;
+
+  docRootEl = document.documentElement;
+  pageContainer: HTMLElement = document.getElementById("wrapper") ?? document.body;
+  /** Takes the headers of desktop pages. */
+  pageHeaderContainer = this.pageContainer;
+  overlayContainer = document.body;
+
+  clientSidebar?: Sidebar;
+  hasSidebar?: boolean;
+
+  /** Desktop layouts: every navigation is a step of the browser's history. */
+  get useHistory(): boolean {
+    return (authMgr.isControlPanel() && !App.isMinimalUI) || !App.isMobile;
+  }
+
+  async show(page: Page): Promise<void> {
+    if (page.isOverlay) this.showOverlay(page);
+    else await this.showPage(page);
+  }
+
+  async showPage(page?: Page | null): Promise<void> {
+    if (!page) return;
+    page.widget ??= page.getWidget?.();
+    this.#turnIntoPage(page);
+    await this.hidePage(page);
+
+    const former = this.page;
+    const { widget } = page;
+    markLandmark(page);
+    if (widget) {
+      this.updatePageHeader(page, true);
+      if (App.isMobile && this.hasSidebar && former) await this.clientSidebar?.setDragElement(widget);
+      widget.style.display = "";
+      if (widget.parentElement !== this.pageContainer) {
+        if (App.isMinimalUI) this.pageContainer.prepend(widget);
+        else this.pageContainer.append(widget);
+      }
+    }
+    if (authMgr.isControlPanel()) {
+      this.docRootEl.classList.add(`page-${page.id}`);
+      this.adjustBannerClass(page);
+    }
+    if (page !== former) {
+      // Overlays that were opened before the first page stay above it.
+      if (former) this.history.push(page);
+      else this.history.unshift(page);
+      if (former?.widget) former.widget.style.display = "none";
+    }
+    page.afterShow?.();
+    this.#setCurrentPage(page, former);
+  }
+
+  #setCurrentPage(page: Page, former: Page | undefined): void {
+    this.prevPage = former;
+    this.page = page;
+    this.showPageIdentifierToDocRootEl(page);
+    this.mainPage = this.isMainPage(page) ? page : null;
+    this.markMainPage();
+    if (former) this._ariaFocusPage(page);
+    if (this.useHistory) this.pageURL = getPagePath(window.location.pathname).replace(/\/+$/, "");
+  }
+
+  protected markMainPage(): void {
+    this.pageContainer.classList.toggle("on-main-page", Boolean(this.mainPage));
+  }
+
+  /** A page object that is open as overlay goes on as page: its closing must not take the page away. */
+  #turnIntoPage(page: Page): void {
+    if (page === this.page || !this.history.includes(page)) return;
+    this.#remove(page);
+    if (this.isTransitioning?.page === page) this.isTransitioning = null;
+    if (page.widget) endOverlay(page, page.widget);
+    page.widget?.removeAttribute("role");
+  }
+
+  /** Retires the current page before `newPage` is shown. */
+  async hidePage(newPage?: Page | null): Promise<void> {
+    this.removeUniqueIdentifier();
+    const { page } = this;
+    if (!page) return;
+    if (App.isMobile) {
+      await this.#adjustSidebar(newPage);
+      this.hideAllOverlays(null, { skipTransition: "allExceptLast" });
+    }
+    this.hideAllDialogs();
+    if (newPage === page) {
+      this.adjustBannerClass(page);
+      return;
+    }
+    if (!this.history.includes(page)) return;
+
+    if (!App.isMobile) page.header?.remove();
+    disposePullToRefresh(page);
+    page.dispose?.();
+    if (authMgr.isPrivilegedArea()) this.docRootEl.classList.remove(`page-${page.id}`);
+    this.#remove(page);
+    if (!App.isMobile) window.scrollTo(0, 0);
+    blurInput();
+  }
+
+  /** Pages of a native view stand beside the open sidebar; all others close it. */
+  async #adjustSidebar(newPage?: Page | null): Promise<void> {
+    if (!this.hasSidebar || !this.clientSidebar) return;
+    if (newPage?.requiresNativeView) {
+      await this.clientSidebar.open();
+      this.clientSidebar.disableDrawer();
+    } else {
+      this.clientSidebar.enableDrawer();
+      void this.clientSidebar.close();
+    }
+  }
+
+  #remove(page: Page): void {
+    this.history = this.history.filter((shown) => shown !== page);
+  }
+
+  /** Ignored while another overlay opens or closes. */
+  showOverlay(page?: Page | null): void {
+    if (!page || this.history.includes(page)) return;
+    const widget = (page.widget ??= page.getWidget?.());
+    if (!widget || this.isTransitioning) return;
+
+    this.isTransitioning = { method: "showOverlay", page };
+    markLandmark(page);
+    this.showPageIdentifierToDocRootEl(page);
+    widget.setAttribute("role", "dialog");
+    widget.setAttribute("aria-label", page.headerTitle ?? page._headerTitle ?? "");
+    (page.scroller ?? page.content ?? widget).setAttribute("tabindex", "0");
+    blurInput();
+
+    const below = this.getAllOverlays().at(-1);
+    if (widget !== this.overlayContainer.lastElementChild) {
+      this._ariaHideAllOverlays();
+      // It stays in sight until the new one has covered it.
+      below?.widget?.removeAttribute("hidden");
+      this.overlayContainer.append(widget);
+    }
+    widget.style.display = "";
+    widget.classList.add("overlay");
+    this.history.push(page);
+    this.emit("onOverlayOpened");
+    openOverlay(page, widget, overlayMotion(widget), () => {
+      if (this.isTransitioning?.page !== page) return;
+      page.afterShow?.();
+      if (this.#coversSignIn()) setStatusBarStyle(getBranchStatusBarStyle());
+      this.#endTransition(widget);
+      this._ariaFocusPage(page);
+      this._setPageVisibility(false);
+    });
+  }
+
+  #coversSignIn(): boolean {
+    return authMgr.isClient() && App.isIOS && this.page?.id === "login" && !this.page.header;
+  }
+
+  /** Ignored while another overlay opens or closes. */
+  hideOverlay(page: Page, options?: CloseOptions | null): void {
+    if (!this.history.includes(page)) return;
+    const widget = (page.widget ??= page.getWidget?.());
+    if (!widget || this.isTransitioning) return;
+
+    this.isTransitioning = { method: "hideOverlay", page };
+    this.removeUniqueIdentifier();
+    page.beforeClose?.();
+    if (authMgr.isClient() && this.history.length === 2 && this.history[0]?.id === "login") {
+      resetStatusBarStyle();
+    }
+    blurInput();
+    const motion = options?.skipTransition ? "none" : overlayMotion(widget);
+    closeOverlay(page, widget, motion, () => this.#overlayClosed(page, widget));
+    this._setPageVisibility(true);
+  }
+
+  #overlayClosed(page: Page, widget: HTMLElement): void {
+    if (this.isTransitioning?.page !== page) return;
+    widget.style.display = "none";
+    page.afterClose?.();
+    disposePullToRefresh(page);
+    page.dispose?.();
+    this.#endTransition(widget);
+    this.#remove(page);
+    const top = this.history.at(-1);
+    if (top) {
+      this.showPageIdentifierToDocRootEl(top);
+      markLandmark(top);
+    }
+    this._ariaShowTopMostOverlay();
+    this.emit("onOverlayClosed");
+  }
+
+  #endTransition(widget: HTMLElement): void {
+    this.isTransitioning = null;
+    if (!App.isIOS || !App.isMobile) return;
+    // Makes iOS paint the widget anew.
+    widget.classList.add("transition-done");
+    setTimeout(() => widget.classList.remove("transition-done"), 1);
+  }
+
+  /** Closes every overlay; as only one can move at a time, that takes an option that skips transitions. */
+  hideAllOverlays(except?: Page | Page[] | null, options: CloseOptions = {}): void {
+    const kept = [except].flat();
+    const closing = this.getAllOverlays().filter((overlay) => overlay._onClose && !kept.includes(overlay));
+    for (const overlay of closing) {
+      const animated = options.skipTransition === "allExceptLast" && overlay === closing.at(-1);
+      overlay._onClose?.(null, animated ? {} : options);
+    }
+  }
+
+  hideTopMostOverlay(): void {
+    const top = this.getAllOverlays().at(-1);
+    if (top) this.hideOverlay(top);
+  }
+
+  hideNotificationsOverlay(): void {
+    const notifications = this.getAllOverlays().find(({ id }) => id === "notifications");
+    if (notifications) this.hideOverlay(notifications, { skipTransition: true });
+  }
+
+  hideAllDialogs({ noAnimations = false }: { noAnimations?: boolean } = {}): void {
+    for (const dialog of getOpenDialogs().reverse()) {
+      if (noAnimations) dialog.options = { ...dialog.options, noAnimations };
+      dialog.cancel();
+    }
+  }
+
+  hideAllTabs(): void {
+    void getRuntimeAdapter().closeAllTabs();
+  }
+
+  /** Top of the stack; on phones the sidebar while it is open over a page. */
+  getPage(): Page | null {
+    const top = this.history.at(-1) ?? null;
+    const { clientSidebar } = this;
+    if (App.isMobile && clientSidebar && !clientSidebar.isClosed() && !(top && isOverlay(top))) {
+      return clientSidebar;
+    }
+    return top;
+  }
+
+  getAllOverlays(): Page[] {
+    return this.history.filter(isOverlay);
+  }
+
+  isPageShown(id: string | string[]): Page | false {
+    const ids = [id].flat();
+    return this.history.findLast((page) => ids.includes(page.id)) ?? false;
+  }
+
+  hasSearchOverlay(): boolean {
+    if (!App.isMobile || authMgr.isPrivilegedArea()) return false;
+    return this.getAllOverlays().some(({ widget }) => widget?.matches(".searchResult, .search-widget"));
+  }
+
+  isMainPage(page?: Page | null): boolean {
+    if (!page) return false;
+    if (page.isMainPage) return page.isMainPage();
+    const home = authMgr.getHomeMenuItem();
+    if (!home || home.id !== page.menuItemID) return false;
+    if (page.id === "feed" || page.id === "menuPage") return home.nodeType === "folder";
+    return ["network", "plugin", "staticPage"].includes(page.id);
+  }
+
+  refreshTopMostPage(id?: string | string[]): void {
+    const page = id === undefined ? this.getPage() : this.isPageShown(id);
+    if (page) page.refresh?.();
+  }
+
+  refreshAllPages(): void {
+    for (const page of this.history) page.refresh?.();
+  }
+
+  getTitle(page: Page): string {
+    return windowTitle(page);
+  }
+
+  updateTitle(page?: Page | null): void {
+    if (page && this.useHistory) browserHistory.setTitle(windowTitle(page));
+  }
+
+  protected _refreshPageTitle(page: Page): void {
+    page.refreshHeader?.();
+    if (page === this.getPage()) this.updateTitle(page);
+  }
+
+  getPageTitles(
+    page: TitleArguments[0] = this.page,
+    localization?: TitleArguments[1],
+    fallback?: string,
+    forceBranchName = false,
+  ): { title: string; headerTitle: string } {
+    return pageTitles(forceBranchName || this.isMainPage(page), localization, fallback);
+  }
+
+  /** Desktop: puts the page's header into the app's header bar. */
+  updatePageHeader(page: Page, force = false): void {
+    if (App.isMobile || !page.header || authMgr.isPrivilegedArea() || App.urlParameters["embedMode"]) return;
+    if (!force && page !== this.page) return;
+    const former = this.findPageHeader();
+    if (former === page.header) return;
+    if (former) former.replaceWith(page.header);
+    else this.pageHeaderContainer.prepend(page.header);
+  }
+
+  protected findPageHeader(): Element | null {
+    return this.pageHeaderContainer.querySelector(":scope > :is(.page-header-wrapper, .page-header)");
+  }
+
+  togglePageSpecificStates(
+    page?: { config?: PageConfig } | null,
+    options: PageStateOptions = {},
+    forceDefaults = false,
+  ): void {
+    const { pageEl, forceStateWideMode, forceStateShowBackground } = forceDefaults
+      ? { ...options, forceStateWideMode: false, forceStateShowBackground: true }
+      : options;
+    const { classList } = (App.isMobile && pageEl) || this.docRootEl;
+    if (!App.isMobile || !App.isCompact) {
+      classList.toggle("wide-mode", forceStateWideMode ?? page?.config?.wideMode === true);
+    }
+    const showsBackground =
+      forceStateShowBackground ?? (!page?.config || page.config.showPageBackground === true);
+    classList.toggle("without-page-background", !showsBackground);
+  }
+
+  adjustBannerClass(page: Page): void {
+    if (!authMgr.isClient()) this.docRootEl.classList.toggle("has-banner", Boolean(page.hasDraftBanner));
+  }
+
+  showPageIdentifierToDocRootEl(page: Page): void {
+    this.setPageIdentifierInfoToRootEl(identityOf(page));
+  }
+
+  setPageIdentifierInfoToRootEl(identity: PageIdentity): void {
+    writePageIdentity(this.docRootEl, identity);
+  }
+
+  removeUniqueIdentifier(): void {
+    writePageIdentity(this.docRootEl, {});
+  }
+
+  /** The photo viewer, too, calls this when it covers everything, and the next one when it closes. */
+  _ariaHideAllOverlays(): void {
+    hideFromReaders(this.pageContainer, this.getAllOverlays());
+  }
+
+  _ariaShowTopMostOverlay(): void {
+    const overlay = this.getAllOverlays().at(-1);
+    showToReaders(overlay?.widget ?? this.pageContainer);
+    if (!overlay && App.isMobile) this.clientSidebar?.updateAriaSettings();
+  }
+
+  _ariaFocusPage(page: Page): void {
+    if (!authMgr.isClient()) return;
+    focusPage(page, this.getAllOverlays().length > 0, () => {
+      if (App.isMobile) this.clientSidebar?.updateAriaSettings(true);
+    });
+  }
+
+  /** Phones: only the two upper overlays stay in the document's flow, so that the lower is there when one closes. */
+  _setPageVisibility(visible: boolean): void {
+    if (!App.isMobile || !this.page) return;
+    const overlays = this.getAllOverlays().map(({ widget }) => widget);
+    if (visible && overlays.length <= 1) this.page.widget?.removeAttribute("hidden");
+    if (!visible) for (const widget of overlays.slice(0, -1)) widget?.setAttribute("hidden", "true");
+    overlays.at(-2)?.removeAttribute("hidden");
+  }
+}
+
+function isOverlay(page: Page): boolean {
+  return page.widget?.classList.contains("overlay") ?? false;
+}
+
+function disposePullToRefresh(page: Page): void {
+  page.pullToRefresh?.dispose();
+  page.pullToRefresh = null;
+}
+
+/** Also closes the keyboard of phones. */
+function blurInput(): void {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+}
