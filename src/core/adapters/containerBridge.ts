@@ -88,6 +88,13 @@ export function staticFilePath(name: string): string {
   return `/src/${name.replace(/^\//, "")}`;
 }
 
+/** The photo viewer is the app's own, wherever the app runs. */
+export async function openGallery(_items: GalleryItem[], _index?: number, _options?: object): Promise<void> {}
+
+export async function preloadImages(urls: string[]): Promise<void> {
+  for (const url of urls) new Image().src = url;
+}
+
 const nothing = () => Promise.resolve();
 
 const browserBridge: ContainerBridge = {
@@ -118,8 +125,8 @@ const browserBridge: ContainerBridge = {
   getPushStatus: nothing,
   addListener: () => undefined,
   pickContact: () => Promise.reject(new Error("There is no contact list to pick from")),
-  openGallery: nothing,
-  preloadImages: nothing,
+  openGallery,
+  preloadImages,
   canOpenUrl: () => Promise.resolve(false),
   openUrl: () => Promise.resolve(false),
   initializeRuntime: nothing,

@@ -1,4 +1,6 @@
 /** What people do in the app, sent to the platform's usage service. Nobody waits for it, nobody hears of failures. */
+import { api } from "../api/api";
+import { authMgr } from "../session/authMgr";
 
 const EVENTS = {
   OPEN_APP: "OPEN_APP",
@@ -28,10 +30,19 @@ export type UsageEvent = keyof typeof EVENTS;
 class UsageTracker {
   readonly EVENTS = EVENTS;
 
-  trackActivity(_event: UsageEvent, _properties: object = {}): void {}
+  trackActivity(event: UsageEvent, properties: object = {}): void {
+    this.#send(event, properties);
+  }
 
   /** `path`: the parts of the new page's path; `from`: the id of the page shown until now. */
-  trackPageView(_path: (string | undefined)[], _from?: string): void {}
+  trackPageView(path: (string | undefined)[], from?: string): void {
+    this.#send("PAGE_VIEW", { path: path.filter((part) => part !== undefined), from });
+  }
+
+  #send(event: string, properties: object): void {
+    if (authMgr.hasPreventTracking()) return;
+    api.call("event", { event, properties }, { type: "POST", apiPath: "tracking/" });
+  }
 }
 
 export const ActivityTracker = new UsageTracker();

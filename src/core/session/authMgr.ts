@@ -3,7 +3,9 @@
  * user is and what the user may do, and learns of changes by events.
  */
 import { EventEmitter } from "eventemitter3";
+import { nanoid } from "nanoid";
 import type {
+  AppDistribution,
   BranchConfig,
   BranchRecord,
   Id,
@@ -21,9 +23,28 @@ import type {
   UserConfig,
   UserRecord,
 } from "../api/records";
+import { provideSessionHolder } from "../api/sessionHolder";
+import { App } from "../config/App";
+import { FeatureFlag, FlagMgr } from "../config/FlagMgr";
+import { razo } from "../razo";
+import { storageMgr } from "../storage/storageMgr";
+import { yq } from "../yq";
+import {
+  appLinkSections,
+  hasSeenUpdate,
+  nativePlatform,
+  newerVersion,
+  rememberSeenUpdate,
+  type AppLinkSection,
+  type NativePlatform,
+} from "./appDistribution";
+import type { HeldMenuNode } from "./HeldMenu";
+import { installRequestSettings } from "./requestSettings";
+import { SessionMenu } from "./SessionMenu";
+import { readStartAddress } from "./startAddress";
 
 export interface SessionEvents {
-  menuChanged: (menu: MenuNode[]) => void;
+  menuChanged: (menu: HeldMenuNode[]) => void;
   /** The root of the menu, after every refresh. */
   menuRefreshed: (root: MenuNode) => void;
   branchChanged: () => void;
@@ -31,237 +52,467 @@ export interface SessionEvents {
   branchLocalesChanged: (config: BranchConfig) => void;
   userLocaleChanged: () => void;
   notificationSettingsChanged: (settings: NotificationSettings) => void;
-  userSystemProfileFieldChanged: (user?: UserRecord) => void;
+  userSystemProfileFieldChanged: (user: UserRecord) => void;
 }
 
 export type FeedType = "dashboard" | "posts";
-type NativePlatform = "ios" | "android";
-export type AppLinkSection = NonNullable<BranchConfig["appDistribution"]>["sections"][number];
 
-/** A node of the menu as it is held: nested ones name their parent. */
-export type HeldMenuNode = MenuNode & { parent?: { id: Id } };
+/** A session for one flow only: signing up, setting a password, confirming. `type` names the answer that gave it. */
+export type TemporarySession = Partial<SessionInfo> & { type?: string };
 
-declare const todo: never;
+const systemProfileFields = [
+  "avatar",
+  "firstName",
+  "lastName",
+  "position",
+  "department",
+  "location",
+  "phoneNumber",
+  "publicEmailAddress",
+];
+
+const feedTypesKey = "feed_types";
 
 export class AuthMgr extends EventEmitter<SessionEvents> {
-  /** Reads the start address and the stored session and installs the request settings. The start-up calls it once. */
-  initialize(): void {}
+  #session?: SessionInfo;
+  #temporary?: TemporarySession;
+  #csrfToken?: string;
+  #onboarding?: OnboardingConfig;
+  #hasOnboarding = false;
+  #legalConfig?: LegalConfig;
+  readonly #menu = new SessionMenu({
+    refreshed: (root) => this.emit("menuRefreshed", root),
+    changed: (items) => this.emit("menuChanged", items),
+  });
+  #locations: string[] = [];
+
+  /** Reads the start address and the stored session. The start-up calls it once, after the configuration is there. */
+  initialize(): void {
+    FlagMgr.setDeployedFlags(this.getBranchSnapshot()?.config?.flags);
+    readStartAddress();
+    installRequestSettings(this);
+    this._applySessionInfo(storageMgr.getItem<SessionInfo>("sessionInfo"));
+  }
+
+  // Session
 
   getSessionID(): string | undefined {
-    return todo;
+    return this.#temporary?.sessionID ?? this.#session?.sessionID;
   }
-  patchSessionID(_sessionID: string): void {}
-  getCsrfToken(): string | undefined {
-    return todo;
-  }
-  setCsrfToken(_token: string | undefined): void {}
-  createRequestId(): string {
-    return todo;
-  }
-  applyTemporarySessionInfo(_session: Partial<SessionInfo>): void {}
-  resetTemporarySessionInfo(): void {}
-  hasFlag(_flag: string): boolean {
-    return todo;
-  }
-  /** Applies a session without storing it; nothing means signed out. */
-  _applySessionInfo(_session: SessionInfo | null | undefined): void {}
-  /**
-   * Makes the answer of a discovery or a sign-in the session of this device: applies and stores it. An answer
-   * without user signs out.
-   */
-  takeSession(_session: SessionInfo): void {}
 
+  /** Replaces the id of the session, in the storage too, so that it outlives a reload. */
+  patchSessionID(sessionID: string): void {
+    this.#session = { ...this.#session, sessionID };
+    storageMgr.setItem("sessionInfo", { ...storageMgr.getItem<SessionInfo>("sessionInfo"), sessionID });
+  }
+
+  getCsrfToken(): string | undefined {
+    return this.#temporary?.csrfToken ?? this.#csrfToken;
+  }
+
+  setCsrfToken(token: string | undefined): void {
+    this.#csrfToken = token;
+    if (this.#temporary) this.#temporary = { ...this.#temporary, csrfToken: undefined };
+  }
+
+  createRequestId(): string {
+    return nanoid();
+  }
+
+  /**
+   * Lays a session over the held one until `resetTemporarySessionInfo`. A mere id comes from a finished single
+   * sign-on: it is kept for the next start, which finds out whose it is.
+   */
+  applyTemporarySessionInfo(session: TemporarySession): void {
+    this.#temporary = session;
+    const { sessionID, user, type } = session;
+    if (sessionID && !user && !type) storageMgr.setItem("sessionInfo", { sessionID });
+  }
+
+  resetTemporarySessionInfo(): void {
+    this.#temporary = undefined;
+  }
+
+  /** Applies a session without storing it; nothing means that nobody is there. */
+  _applySessionInfo(session: SessionInfo | null | undefined): void {
+    this.#change(() => {
+      this.#session = session ?? undefined;
+      this.#csrfToken = session ? (session.csrfToken ?? this.#csrfToken) : undefined;
+      this.#onboarding = session?.app?.onboarding ?? this.#onboarding;
+      this.#legalConfig = undefined;
+      FlagMgr.parseFromSessionInfo(session);
+    });
+  }
+
+  /** Makes the answer of a discovery or a sign-in the session of this device; one without user signs out. */
+  takeSession(session: SessionInfo): void {
+    const isSignedIn = Boolean(session.user);
+    this._applySessionInfo(isSignedIn ? session : { ...session, sessionID: undefined });
+    storageMgr.setItem("sessionInfo", isSignedIn ? session : null);
+  }
+
+  hasFlag(flag: string): boolean {
+    return FlagMgr.has(flag);
+  }
+
+  // User
+
+  /** Also true while only the id of a user's session is known and the record is still to come. */
   hasUser(): boolean {
-    return todo;
+    return Boolean(this.getUser() ?? (this.getSessionID() && !this.#session?.token));
   }
+
   getUser(): UserRecord | undefined {
-    return todo;
+    return this.#temporary?.user ?? this.#session?.user;
   }
+
   getUserId(): Id | undefined {
-    return todo;
+    return this.getUser()?.id;
   }
+
   getUserConfig(): UserConfig | undefined;
   getUserConfig<K extends keyof UserConfig>(key: K): UserConfig[K];
-  getUserConfig(_key?: keyof UserConfig): unknown {
-    return todo;
-  }
-  /** Replaces the held user record; a record without tenant or config keeps the held ones. */
-  updateUser(_user: UserRecord): void {}
-  /** Replaces the user's configuration after the server has answered a change. */
-  updateUserConfig(_config: UserConfig): void {}
-  getUserName(): string | undefined {
-    return todo;
-  }
-  hasCredentials(): boolean {
-    return todo;
-  }
-  isTemporaryUser(): boolean {
-    return todo;
-  }
-  isSimpleCodeUser(): boolean {
-    return todo;
-  }
-  isSSOUserOnly(): boolean {
-    return todo;
-  }
-  hasEmailAddress(): boolean {
-    return todo;
-  }
-  hasPlaceholderEmailAddress(): boolean {
-    return todo;
-  }
-  getPrimaryEmailAddress(_user?: UserRecord): string | undefined {
-    return todo;
-  }
-  hasPreventTracking(): boolean {
-    return todo;
-  }
-  isChatOptOut(): boolean {
-    return todo;
-  }
-  getNotificationSettings(): NotificationSettings | undefined {
-    return todo;
-  }
-  hasGroups(): boolean {
-    return todo;
-  }
-  getGroupIDsKey(): string {
-    return todo;
+  getUserConfig(key?: keyof UserConfig): unknown {
+    const config = this.getUser()?.config;
+    return key ? config?.[key] : config;
   }
 
-  /** The tenant of the session; with `fallback` the build's tenant before there is a session. */
-  getBranch(_fallback = false): BranchRecord | undefined {
-    return todo;
+  /** Replaces the held record. What only a session's record carries (tenant, configuration) stays when missing. */
+  updateUser(user: UserRecord): void {
+    this.#change(() => {
+      const updated = { ...user };
+      const held = this.getUser();
+      updated.branch ??= held?.branch;
+      updated.config ??= held?.config;
+      if (this.#temporary?.user) this.#temporary = { ...this.#temporary, user: updated };
+      else this.#session = { ...this.#session, user: updated };
+      FlagMgr.setUserFlags(updated.config?.flags);
+    });
   }
-  getBranchConfig(_fallback = false): BranchConfig | undefined {
-    return todo;
+
+  updateUserConfig(config: UserConfig): void {
+    const user = this.getUser();
+    if (user) this.updateUser({ ...user, config: { ...user.config, ...config } });
   }
+
+  getUserName(): string | undefined {
+    return this.getUser()?.userName;
+  }
+
+  hasCredentials(): boolean {
+    const user = this.getUser();
+    return Boolean(user && (user.hasPassword ?? user.signInKind !== "sso"));
+  }
+
+  isTemporaryUser(): boolean {
+    return this.getUser()?.signInKind === "temporary";
+  }
+
+  isSimpleCodeUser(): boolean {
+    return this.getUser()?.signInKind === "simpleCode";
+  }
+
+  isSSOUserOnly(): boolean {
+    return this.getUser()?.signInKind === "sso" && !this.hasCredentials();
+  }
+
+  hasEmailAddress(): boolean {
+    return Boolean(this.getPrimaryEmailAddress());
+  }
+
+  hasPlaceholderEmailAddress(): boolean {
+    return Boolean(this.getUser()?.emails?.placeholder);
+  }
+
+  getPrimaryEmailAddress(user = this.getUser()): string | undefined {
+    return user?.emails?.primary;
+  }
+
+  hasPreventTracking(): boolean {
+    return Boolean(this.getUserConfig("preventTracking"));
+  }
+
+  isChatOptOut(): boolean {
+    return Boolean(this.getUserConfig("chatOptOut") ?? this.getUser()?.chatOptOut);
+  }
+
+  getNotificationSettings(): NotificationSettings | undefined {
+    return this.getUserConfig("notificationSettings");
+  }
+
+  /** There are groups that the user may join and leave. */
+  hasGroups(): boolean {
+    return Boolean(this.#session?.groups?.total);
+  }
+
+  /** Differs whenever the user's groups differ. */
+  getGroupIDsKey(): string {
+    return (this.getUser()?.groupIDs ?? []).toSorted().join(",");
+  }
+
+  // Tenant, rights and front end
+
+  /** The tenant of the session; with `fallback` the build's own before there is a session. */
+  getBranch(fallback = false): BranchRecord | undefined {
+    const branch = this.getUser()?.branch ?? this.#session?.token?.branch;
+    return branch ?? (fallback ? this.getBranchSnapshot() : undefined);
+  }
+
+  getBranchConfig(fallback = false): BranchConfig | undefined {
+    return this.getBranch(fallback)?.config;
+  }
+
   getBranchSnapshot(): BranchRecord | undefined {
-    return todo;
+    return App.branchSnapshot;
   }
-  /** Whether `rights` (of a record), or without it the user, hold the right. */
-  hasRight(_right: Right, _rights?: Right[]): boolean {
-    return todo;
+
+  /** Whether the list, a record's rights, holds the right; without a list, whether the user does. */
+  hasRight(right: Right, rights = this.getUser()?.rights): boolean {
+    return rights?.includes(right) ?? false;
   }
+
   canAccessTrash(): boolean {
-    return todo;
+    return this.hasFlag(FeatureFlag.TRASH);
   }
+
   canAccessCampaigns(): boolean {
-    return todo;
+    return this.hasFlag(FeatureFlag.CAMPAIGNS) && Boolean(this.getUser());
   }
+
+  /** The origin under which the tenant's web app is reached, also from inside a native shell. */
   getWebURL(): string {
-    return todo;
+    return App.system.webURLs.default;
   }
+
   isClient(): boolean {
-    return todo;
+    return yq.component === "client";
   }
+
   isAdminPanel(): boolean {
-    return todo;
+    return yq.component === "admin";
   }
+
   isControlPanel(): boolean {
-    return todo;
+    return yq.component === "control";
   }
+
   isAccessPage(): boolean {
-    return todo;
+    return yq.component === "access";
   }
+
   isPrivilegedArea(): boolean {
-    return todo;
+    return this.isAdminPanel() || this.isControlPanel();
   }
-  setLocations(_names: string[]): void {}
+
+  /** Mirrors the places where the user is as classes on the document root. */
+  setLocations(names: string[]): void {
+    const classNames = (list: string[]) => list.map((name) => `location-${name.toLowerCase()}`);
+    document.documentElement.classList.remove(...classNames(this.#locations));
+    document.documentElement.classList.add(...classNames(names));
+    this.#locations = [...names];
+  }
+
+  // Menu, plugins and installations
 
   getMenu(): HeldMenuNode[] {
-    return todo;
-  }
-  /** Settles in every start: with the menu, or empty when nobody is there or it could not be loaded. */
-  getMenuAsync(): Promise<HeldMenuNode[]> {
-    return todo;
-  }
-  getMenuItem(_id: Id): HeldMenuNode | undefined {
-    return todo;
-  }
-  getHomeMenuItem(): HeldMenuNode | undefined {
-    return todo;
-  }
-  /** Never rejects; answers the menu that is held afterwards. */
-  refreshMenu(): Promise<HeldMenuNode[]> {
-    return todo;
+    return this.#menu.items;
   }
 
-  hasPlugin(_id: string): boolean {
-    return todo;
+  /** Settles in every start: with the menu, which is empty when nobody is there or it could not be loaded. */
+  async getMenuAsync(): Promise<HeldMenuNode[]> {
+    return this.hasUser() ? this.#menu.whenAvailable() : this.getMenu();
   }
-  getPlugin(_id: string): PluginRecord | undefined {
-    return todo;
+
+  /** The start has found that the session cannot go on yet: nobody shall wait for its menu. */
+  skipMenu(): void {
+    this.#menu.skip();
   }
-  getInstallation(_id: Id): Installation | undefined {
-    return todo;
+
+  getMenuItem(id: Id): HeldMenuNode | undefined {
+    return this.#menu.node(id);
   }
+
+  getHomeMenuItem(): HeldMenuNode | undefined {
+    return this.#menu.home;
+  }
+
+  /** Never rejects: answers the menu that is held afterwards. A refresh under way is shared. */
+  refreshMenu(): Promise<HeldMenuNode[]> {
+    return this.#menu.refresh();
+  }
+
+  hasPlugin(id: string): boolean {
+    return Boolean(this.getPlugin(id));
+  }
+
+  getPlugin(id: string): PluginRecord | undefined {
+    return this.getBranch()?.plugins?.data.find((plugin) => plugin.id === id);
+  }
+
+  getInstallation(id: Id): Installation | undefined {
+    return this.#menu.installation(id);
+  }
+
+  // Profile fields
 
   getBranchProfileFields(): Record<string, ProfileField> {
-    return todo;
+    return Object.fromEntries(this.getSortedBranchProfileFields().map((field) => [field.slug, field]));
   }
+
   getSortedBranchProfileFields(): ProfileField[] {
-    return todo;
+    return this.getBranchConfig()?.profileFields ?? [];
   }
-  isSystemBranchProfileField(_field: ProfileField): boolean {
-    return todo;
+
+  isSystemBranchProfileField({ slug }: Pick<ProfileField, "slug">): boolean {
+    return systemProfileFields.includes(slug);
   }
+
+  // Server-driven sign-in
 
   hasOnboardingConfig(): boolean {
-    return todo;
+    return this.#hasOnboarding || Boolean(this.#onboarding);
   }
-  setHasOnboardingConfig(): void {}
+
+  setHasOnboardingConfig(): void {
+    this.#hasOnboarding = true;
+  }
+
   getOnboardingConfig(): OnboardingConfig | undefined {
-    return todo;
+    return this.#onboarding;
   }
-  getOnboardingView(_id: string): OnboardingView | undefined {
-    return todo;
+
+  getOnboardingView(id: string): OnboardingView | undefined {
+    return this.#onboarding?.views.find((view) => view.id === id);
   }
+
+  // Legal documents
 
   getBranchLegalConfig(): LegalConfig | undefined {
-    return todo;
+    return this.#legalConfig ?? this.getBranchConfig(true)?.legal;
   }
+
   getBranchLegalDocuments(): Record<string, LegalDocument> {
-    return todo;
+    const documents = this.getBranchLegalConfig()?.items ?? [];
+    return Object.fromEntries(documents.map((document) => [document.slug, document]));
   }
-  updateBranchLegalConfig(_config: LegalConfig): void {}
 
-  getAppLinks(_platform?: NativePlatform): AppLinkSection[] {
-    return todo;
+  updateBranchLegalConfig(config: LegalConfig): void {
+    this.#legalConfig = config;
   }
-  getStoreLink(_platform?: NativePlatform): string | undefined {
-    return todo;
+
+  // The native app: links and updates
+
+  getAppLinks(platform?: NativePlatform): AppLinkSection[] {
+    return appLinkSections(this.#distribution, platform);
   }
-  getCustomDownloadLink(_platform?: NativePlatform): string | undefined {
-    return todo;
+
+  getStoreLink(platform?: NativePlatform): string | undefined {
+    return this.#forPlatform("storeLinks", platform);
   }
-  getRecommendedAppVersion(_platform?: NativePlatform): string | undefined {
-    return todo;
+
+  getCustomDownloadLink(platform?: NativePlatform): string | undefined {
+    return this.#forPlatform("downloadLinks", platform);
   }
+
+  getRecommendedAppVersion(platform?: NativePlatform): string | undefined {
+    return this.#forPlatform("recommendedVersions", platform);
+  }
+
   isUpdateAvailable(): boolean {
-    return todo;
-  }
-  getUpdateVersion(): string | undefined {
-    return todo;
-  }
-  hasSeenUpdateNotification(_version: string): boolean {
-    return todo;
-  }
-  markUpdateNotificationSeen(_version: string): void {}
-  getRedirectURL(_url: string): string {
-    return todo;
-  }
-  hasABMDistributionEnabled(): boolean {
-    return todo;
-  }
-  getABMRedemptionLink(): string | undefined {
-    return todo;
+    return Boolean(this.getUpdateVersion());
   }
 
-  getFeedTypePreference(_menuItemID: Id): FeedType | undefined {
-    return todo;
+  getUpdateVersion(): string | undefined {
+    return newerVersion(this.#distribution);
   }
-  setFeedTypePreference(_menuItemID: Id, _type: FeedType): void {}
+
+  hasSeenUpdateNotification(version: string): boolean {
+    return hasSeenUpdate(version);
+  }
+
+  markUpdateNotificationSeen(version: string): void {
+    rememberSeenUpdate(version);
+  }
+
+  /** The server's detour to a link of the app's distribution; iOS opens such links only from a web page. */
+  getRedirectURL(url: string): string {
+    return `${App.system.baseURL}/api/redirect?url=${encodeURIComponent(url)}`;
+  }
+
+  hasABMDistributionEnabled(): boolean {
+    return this.getAppLinks().some(({ type }) => type === "appleBusinessManager");
+  }
+
+  getABMRedemptionLink(): string | undefined {
+    return this.#distribution?.redemptionLink;
+  }
+
+  // Preferences
+
+  getFeedTypePreference(menuItemID: Id): FeedType | undefined {
+    return storageMgr.getItem<Record<Id, FeedType>>(feedTypesKey)?.[menuItemID];
+  }
+
+  setFeedTypePreference(menuItemID: Id, type: FeedType): void {
+    const types = storageMgr.getItem<Record<Id, FeedType>>(feedTypesKey);
+    storageMgr.setItem(feedTypesKey, { ...types, [menuItemID]: type });
+  }
+
+  get #distribution(): AppDistribution | undefined {
+    return this.getBranchConfig(true)?.appDistribution;
+  }
+
+  #forPlatform(
+    links: "storeLinks" | "downloadLinks" | "recommendedVersions",
+    platform?: NativePlatform,
+  ): string | undefined {
+    const chosen = nativePlatform(platform);
+    return chosen && this.#distribution?.[links]?.[chosen];
+  }
+
+  /** Makes a change and tells the listeners what is different after it. */
+  #change(apply: () => void): void {
+    const before = this.#description();
+    apply();
+    const after = this.#description();
+    const differs = (part: (description: typeof before) => unknown) =>
+      JSON.stringify(part(before)) !== JSON.stringify(part(after));
+
+    const { branch, user } = after;
+    if (differs(({ session }) => session)) this.#menu.begin(this.#publicMenu);
+    if (differs(({ branch }) => [branch?.id, branch?.name, branch?.colors, branch?.image])) {
+      this.emit("branchChanged");
+    }
+    if (differs(({ branch }) => branch?.config)) this.emit("branchConfigChanged");
+    if (branch && differs(({ branch }) => [branch?.config.availableLocales, branch?.config.defaultLocale])) {
+      this.emit("branchLocalesChanged", branch.config);
+    }
+    if (differs(({ user }) => user?.config?.locale)) this.emit("userLocaleChanged");
+    const settings = user?.config?.notificationSettings;
+    if (settings && differs(({ user }) => user?.config?.notificationSettings)) {
+      this.emit("notificationSettingsChanged", settings);
+    }
+    if (user && differs(({ user }) => [user?.firstName, user?.lastName, user?.avatar, user?.profile])) {
+      this.emit("userSystemProfileFieldChanged", user);
+    }
+  }
+
+  #description() {
+    const { sessionID, user, token } = this.#session ?? {};
+    return {
+      session: sessionID ?? user?.id ?? (token && "public"),
+      branch: this.getBranch(true),
+      user: this.getUser(),
+    };
+  }
+
+  /** Nobody there means an empty menu; that of a user is still to be loaded. */
+  get #publicMenu(): MenuNode[] | undefined {
+    return this.hasUser() ? undefined : (this.#session?.token?.menuNodes?.data ?? []);
+  }
 }
 
 export const authMgr = new AuthMgr();
+
+provideSessionHolder(authMgr);
+razo.setModule("yq.authMgr", authMgr);

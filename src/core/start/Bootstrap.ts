@@ -1,7 +1,230 @@
-/** Takes the app from its loaded services to the first page: which session, which theme, which page. */
+/** Takes the app from its loaded services to the first page: which session, which look, where to. */
+import { containerBridge } from "../adapters/containerBridge";
+import { api } from "../api/api";
+import type { ServerException } from "../api/ServerException";
+import { App, SystemEnvironment } from "../config/App";
+import { FeatureFlag, FlagMgr } from "../config/FlagMgr";
+import { navigationMgr, type RouteFunction } from "../page/navigationMgr";
+import { ActivityTracker } from "../reporting/ActivityTracker";
+import { ClientErrorHandler } from "../reporting/ClientErrorHandler";
+import { Measurement, PerformanceTracker } from "../reporting/PerformanceTracker";
+import { applyNavigationRules } from "../routes/applyNavigationRules";
+import { loadSignInPage, pageLoaders } from "../routes/pageLoaders";
+import { isNotificationCenterEnabled } from "../routes/personalPages";
+import { authMgr } from "../session/authMgr";
+import { PrefixedStorage } from "../storage/PrefixedStorage";
+import { handleAppPause, handleAppResume } from "./appResume";
+import { BackendUrlMigrator } from "./BackendUrlMigrator";
+import { isChunkFailure, showChunkFailure } from "./chunkFailure";
+import { connectAdapters } from "./connectAdapters";
+import { CustomScriptLoader } from "./CustomScriptLoader";
+import { showFailedStart } from "./failedStart";
+import { finished, findSession, type StartResult } from "./loginState";
+import { checkUpdateAvailable, getHomeLink } from "./namespace";
+import { PauseResumeMgr } from "./PauseResumeMgr";
+import { initSessionRecording } from "./sessionRecording";
+import {
+  forgetSignInTarget,
+  isFullAddress,
+  isTrusted,
+  leadsToAdmin,
+  prepareSignInTarget,
+  signInTarget,
+} from "./signInTarget";
+
+/** Start addresses that ask the sign-in page for something. */
+const signInActions = ["verify-email", "use-invitation", "signin", "restart-SSO", "recovery"];
+
+const previewSystems: string[] = [SystemEnvironment.dev, SystemEnvironment.testDE, SystemEnvironment.local];
 
 export class Bootstrap {
-  start(): void {}
+  /** The measurement of this start, while it runs. */
+  appInitTrackingID?: string;
+
+  start(): void {
+    this.appInitTrackingID = PerformanceTracker.start(Measurement.APP_INIT);
+    void containerBridge().initConnectionStateDetection().catch(ClientErrorHandler.handleError);
+    void fetchShell().catch(() => undefined); // Fails again, and counts, where the code is needed.
+    markOSVersion();
+    BackendUrlMigrator.migrateBackendUrl(this.checkLoginState).catch((error: unknown) => {
+      void ClientErrorHandler.handleError(error);
+      showFailedStart(error);
+    });
+  }
+
+  /** Settles the session of this start and goes on with it, unless this window only served a sign-on. */
+  checkLoginState = async (): Promise<void> => {
+    const result = await findSession();
+    if (result !== finished) await this.initializeApp(result);
+  };
+
+  async initializeApp(result: StartResult): Promise<void> {
+    App.isLoading = false;
+    await this.#dress();
+    await connectAdapters();
+    await this.#showPreview();
+
+    if (PrefixedStorage.getItem("login_view") === "change_password")
+      PrefixedStorage.setItem("login_view", null);
+    const target = signInTarget();
+    prepareSignInTarget(result?.sessionID);
+    const canGoOn = authMgr.hasUser() && !api.isBreakingException(result);
+    if (canGoOn && App.isWeb && leadsToAdmin(target)) {
+      forgetSignInTarget();
+      location.assign(target);
+      return;
+    }
+
+    await this.loadSidebar(result);
+    await initSessionRecording();
+    if (App.urlParameters.sessionID) navigationMgr()?.removeURLSearchParameter("sessionID");
+  }
+
+  /** Starts the navigation, behind the lock when the tenant asks for a device passcode and there is none. */
+  async loadSidebar(result: StartResult): Promise<void> {
+    if (App.isNative && FlagMgr.has(FeatureFlag.CHECK_NATIVE_PASSCODE) && authMgr.hasUser()) {
+      try {
+        App.isLocked = !(await containerBridge().deviceHasPasscode());
+      } catch (error) {
+        const { defaultOnError } = await import("../../ui-kit/errors/defaultOnError");
+        defaultOnError(error);
+        return;
+      }
+    }
+    if (App.haltLoadErrorOrUpdate || api.isBreakingException(result)) authMgr.skipMenu();
+    await import("../../navigation/NavigationMgr");
+    await navigationMgr()?.init(route, () => this.afterLoad(result));
+  }
+
+  /** Once the first page is shown. */
+  async afterLoad(result: StartResult): Promise<void> {
+    await this.#uncover();
+    prepareSignInTarget(result?.sessionID);
+    const isReadingTerms =
+      PrefixedStorage.getItem("ongoing-confirmation") && navigationMgr()?.getCurrentURL().includes("legal");
+    if (App.haltLoadErrorOrUpdate || App.isLocked || api.isBreakingException(result) || isReadingTerms)
+      return;
+
+    new CustomScriptLoader();
+    await navigationMgr()?.initMenuAndSidebar();
+    followSignInTarget();
+
+    if (authMgr.getUser()) await welcomeUser();
+    else if (await handleSignInAction()) return;
+
+    setTimeout(() => void checkUpdateAvailable(), 300);
+    PauseResumeMgr.subscribeToResume(handleAppResume);
+    PauseResumeMgr.subscribeToPause(handleAppPause);
+    document.documentElement.classList.toggle("with-notification-bell", isNotificationCenterEnabled());
+    if (this.appInitTrackingID) PerformanceTracker.finish(this.appInitTrackingID);
+    this.appInitTrackingID = undefined;
+  }
+
+  /** The tenant's look, before anything of the app is drawn. */
+  async #dress(): Promise<void> {
+    const [{ applyTheming }, { initClientTheme }, { injectIconFont }] = await Promise.all([
+      import("../../ui-kit/theme/theming"),
+      import("../../ui-kit/theme/clientTheme"),
+      import("../../ui-kit/icons/injectIconFont"),
+    ]);
+    const branch = authMgr.getBranch(true);
+    if (branch) await applyTheming(branch, true);
+    injectIconFont(document);
+    initClientTheme();
+  }
+
+  async #uncover(): Promise<void> {
+    const [{ hideGlobalSpinner }, { applySafeAreaInsets }, { AccessibilityHelper }] = await Promise.all([
+      import("../../ui-kit/spinner/globalSpinner"),
+      import("../../ui-kit/theme/theming"),
+      import("../../ui-kit/focus/AccessibilityHelper"),
+    ]);
+    hideGlobalSpinner();
+    applySafeAreaInsets();
+    AccessibilityHelper.setupGlobalListeners();
+    await containerBridge().setStatusBarTransparent();
+    await containerBridge().hideSplashScreen();
+  }
+
+  /** Few people ever see the banner, so its code comes only with the cookie. */
+  async #showPreview(): Promise<void> {
+    if (!document.cookie.includes("quillmere-preview")) return;
+    const { PreviewBanner } = await import("./PreviewBanner");
+    const banner = PreviewBanner.getInstance();
+    App.isPreview = banner.hasCookie();
+    if (App.isPreview && App.isWeb && previewSystems.includes(App.systemSlug)) banner.registerBanner();
+  }
+}
+
+/** Fetches what the first screen is made of while the session is still being looked for. */
+async function fetchShell(): Promise<void> {
+  await Promise.all([
+    import("../../ui-kit/theme/theming"),
+    import("../../ui-kit/theme/clientTheme"),
+    import("../../ui-kit/icons/injectIconFont"),
+    import("../../ui-kit/growl/Growl"),
+    import("../../ui-kit/spinner/globalSpinner"),
+    import("../../ui-kit/focus/AccessibilityHelper"),
+    import("../../navigation/NavigationMgr"),
+  ]);
+}
+
+/** Styles tell the versions of iOS apart. */
+function markOSVersion(): void {
+  const version = App.deviceInfo?.osVersion;
+  if (App.isIOS && version) document.documentElement.classList.add(`ios${version.split(".")[0]}`);
+  App.osVersion = version;
+}
+
+/** A page whose code cannot be fetched leaves the page that is shown; the user may try again. */
+const route: RouteFunction = async (path, load, data) => {
+  try {
+    await applyNavigationRules(path, load, data);
+  } catch (error) {
+    if (isChunkFailure(error)) showChunkFailure();
+    else void ClientErrorHandler.handleError(error);
+  }
+};
+
+function followSignInTarget(): void {
+  const target = signInTarget();
+  const isPending = authMgr.hasUser() && target && isTrusted(target) && !leadsToAdmin(target);
+  if (!isPending) {
+    const isOverlay = navigationMgr()?.getPage()?.widget?.classList.contains("overlay");
+    if (isOverlay) navigationMgr()?.goTo(getHomeLink());
+    return;
+  }
+  if (PrefixedStorage.getItem("ongoing-confirmation")) return;
+  if (isFullAddress(target)) {
+    forgetSignInTarget();
+    if (App.isWeb || App.isMobile) {
+      location.assign(target);
+      return;
+    }
+  }
+  navigationMgr()?.goTo(target);
+}
+
+async function welcomeUser(): Promise<void> {
+  forgetSignInTarget();
+  ActivityTracker.trackActivity("OPEN_APP", { type: "initial" });
+  const isNew = authMgr.getBranchConfig()?.tutorialActive && authMgr.getUserConfig("tutorialActive");
+  if (isNew && !App.isInSimulationMode) (await pageLoaders.welcome()).show();
+}
+
+/** True when the start address wants something from the sign-in page, which goes on from here. */
+async function handleSignInAction(): Promise<boolean> {
+  const failure = PrefixedStorage.getItem<ServerException>("showErrorAfterLogout");
+  if (failure) {
+    PrefixedStorage.setItem("showErrorAfterLogout", null);
+    const { defaultOnError } = await import("../../ui-kit/errors/defaultOnError");
+    defaultOnError(failure);
+  }
+  const parameters = App.urlParameters;
+  if (!signInActions.includes(parameters.action ?? "")) return false;
+  const page = await loadSignInPage();
+  setTimeout(() => page.handleURLAction(parameters), 10);
+  return true;
 }
 
 export const bootstrap = new Bootstrap();

@@ -1,11 +1,20 @@
 /** The apps of the company's launchpad. */
+import { ApiClient } from "../api/ApiClient";
 import type { LaunchpadApp } from "../api/records";
+import { FeatureFlag, FlagMgr } from "../config/FlagMgr";
 
 export function isLaunchpadEnabled(): boolean {
-  return false;
+  return FlagMgr.has(FeatureFlag.LAUNCHPAD);
 }
 
-/** An empty list when the apps cannot be loaded. */
+/** An empty list when the apps cannot be loaded: the launchpad is an extra that must not disturb. */
 export async function fetchLaunchpadApps(): Promise<LaunchpadApp[]> {
-  return [];
+  try {
+    const answer = await new ApiClient({ baseUrl: "" }).get<{ data?: LaunchpadApp[] } | null>({
+      endpoint: "/api/launchpad/apps",
+    });
+    return answer?.data?.filter(({ url }) => Boolean(url)) ?? [];
+  } catch {
+    return [];
+  }
 }

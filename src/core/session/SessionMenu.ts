@@ -1,0 +1,93 @@
+/** The menu of the session: loads it, keeps it, and tells when a refresh has changed it. */
+import { api } from "../api/api";
+import type { Id, Installation, MenuNode } from "../api/records";
+import type { DeferredPromise } from "../deferred";
+import { yq } from "../yq";
+import { HeldMenu, type HeldMenuNode } from "./HeldMenu";
+
+interface MenuListener {
+  refreshed(root: MenuNode): void;
+  changed(items: HeldMenuNode[]): void;
+}
+
+export class SessionMenu {
+  #held = new HeldMenu();
+  #call?: DeferredPromise<MenuNode>;
+  /** The first load for this session. */
+  #available?: Promise<unknown>;
+  #refresh?: Promise<HeldMenuNode[]>;
+
+  constructor(private readonly listener: MenuListener) {}
+
+  get items(): HeldMenuNode[] {
+    return this.#held.items;
+  }
+
+  get home(): HeldMenuNode | undefined {
+    return this.#held.home;
+  }
+
+  node(id: Id): HeldMenuNode | undefined {
+    return this.#held.node(id);
+  }
+
+  installation(id: Id): Installation | undefined {
+    return this.#held.installation(id);
+  }
+
+  /** Another session has begun. Without nodes its menu is still to be loaded. */
+  begin(nodes?: MenuNode[]): void {
+    this.#abort();
+    this.#available = nodes && Promise.resolve();
+    this.#replace(new HeldMenu(nodes));
+  }
+
+  /** Waits for the first load and starts it when nobody has. */
+  async whenAvailable(): Promise<HeldMenuNode[]> {
+    await (this.#available ??= this.refresh());
+    return this.items;
+  }
+
+  /** The session cannot go on yet: ends the first load, and nobody waits for it any longer. */
+  skip(): void {
+    this.#abort();
+    this.#available = Promise.resolve();
+  }
+
+  /** Never rejects: answers what is held afterwards. A refresh under way is shared. */
+  refresh(): Promise<HeldMenuNode[]> {
+    return (this.#refresh ??= this.#load());
+  }
+
+  async #load(): Promise<HeldMenuNode[]> {
+    const call = api.call<MenuNode>("menu", { platform: yq.platform });
+    this.#call = call;
+    try {
+      const root = await call;
+      if (this.#call === call) this.#receive(root);
+    } catch {
+      // The menu that is held stays. Whoever needs a missing entry loads it.
+    }
+    if (this.#call === call) this.#call = this.#refresh = undefined;
+    return this.items;
+  }
+
+  #receive(root: MenuNode): void {
+    this.#refresh = undefined;
+    this.listener.refreshed(root);
+    this.#replace(new HeldMenu(root.children?.data, root.etag));
+  }
+
+  /** Drawing a menu can lead to its next refresh, so an unchanged one is no news. */
+  #replace(menu: HeldMenu): void {
+    if (menu.equals(this.#held)) return;
+    this.#held = menu;
+    this.listener.changed(menu.items);
+  }
+
+  #abort(): void {
+    const call = this.#call;
+    this.#call = this.#refresh = undefined;
+    api.abortCall(call);
+  }
+}
