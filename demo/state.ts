@@ -61,6 +61,8 @@ export interface DemoState {
   campaigns: Campaign[];
   inbox: StoredInboxEntry[];
   accounts: StoredAccount[];
+  /** Chat messages, oldest first. */
+  messages?: StoredMessage[];
   media: StoredMedia[];
   mails: StoredMail[];
   /** Disturbances that hold from the start, for example `{ demand: 40325 }`: new terms for everybody. */
@@ -95,6 +97,8 @@ export interface StoredUser extends Omit<UserRecord, "links" | "branch"> {
   config: UserConfig;
   /** Missing = "demo". */
   password?: string;
+  /** When the profile was last changed; missing = `created`. */
+  updated?: Iso;
   /** Posts on the reading list, newest first. */
   bookmarkIDs?: Id[];
   /** Posts not read yet. Unread markers and totals follow from it. */
@@ -168,6 +172,8 @@ export interface StoredInboxEntry extends InboxEntry {
 export interface StoredAccount extends ConnectedAccount {
   id: Id;
   userID: Id;
+  /** What the search finds there while the account is connected. */
+  documents?: { title: string; url: string; updated: Iso; excerpt?: string }[];
 }
 
 /** A file that was uploaded or belongs to the tenant's library (found by the search for files). */
@@ -177,6 +183,16 @@ export interface StoredMedia extends MediaRecord {
   created?: Iso;
   /** Missing = anything that only stands in a post or a comment. */
   searchable?: boolean;
+}
+
+/** One message between two people. */
+export interface StoredMessage {
+  id: Id;
+  from: Id;
+  to: Id;
+  text: string;
+  created: Iso;
+  read?: boolean;
 }
 
 export interface StoredMail {

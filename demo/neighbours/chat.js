@@ -1,0 +1,180 @@
+// A small chat, mounted by the app as a front end of its own. It calls its server through the app's request builder.
+(() => {
+  const texts = {
+    en: {
+      search: "Find a colleague",
+      empty: "Choose a colleague and say hello.",
+      write: "Write a message",
+      send: "Send",
+      back: "Back",
+    },
+    de: {
+      search: "Jemanden finden",
+      empty: "Wählen Sie jemanden aus und sagen Sie Hallo.",
+      write: "Nachricht schreiben",
+      send: "Senden",
+      back: "Zurück",
+    },
+  };
+  const styles = `
+    .demo-chat { display: grid; grid-template-columns: minmax(220px, 320px) 1fr; height: 100%; min-height: 420px; background: #fff; color: #222; font-size: 15px; line-height: 1.4; }
+    .demo-chat * { box-sizing: border-box; }
+    .demo-chat .people { border-right: 1px solid #e4e4e4; overflow: auto; padding: 12px; }
+    .demo-chat input { width: 100%; padding: 10px 12px; border: 1px solid #bbb; border-radius: 20px; font: inherit; }
+    .demo-chat .person { display: flex; gap: 12px; align-items: center; width: 100%; padding: 10px 8px; margin-top: 4px; border: 0; border-radius: 8px; background: none; font: inherit; color: inherit; text-align: start; cursor: pointer; }
+    .demo-chat .person:hover, .demo-chat .person[aria-current="true"] { background: #f1f4f3; }
+    .demo-chat .person img { width: 40px; height: 40px; border-radius: 50%; }
+    .demo-chat .person span { min-width: 0; overflow: hidden; text-overflow: ellipsis; white-space: nowrap; }
+    .demo-chat .person small { display: block; color: #666; overflow: hidden; text-overflow: ellipsis; }
+    .demo-chat .unread { font-weight: 600; }
+    .demo-chat .conversation { display: flex; flex-direction: column; min-height: 0; }
+    .demo-chat .messages { flex: 1; overflow: auto; padding: 20px; display: flex; flex-direction: column; gap: 8px; }
+    .demo-chat .message { max-width: 75%; padding: 8px 14px; border-radius: 16px; background: #f1f4f3; align-self: flex-start; white-space: pre-wrap; overflow-wrap: anywhere; }
+    .demo-chat .message.mine { align-self: flex-end; background: #1b5e4b; color: #fff; }
+    .demo-chat form { display: flex; gap: 8px; padding: 12px 20px; border-top: 1px solid #e4e4e4; }
+    .demo-chat form button, .demo-chat .back { border: 0; border-radius: 20px; padding: 10px 18px; background: #1b5e4b; color: #fff; font: inherit; cursor: pointer; }
+    .demo-chat .back { display: none; margin: 12px 20px 0; align-self: flex-start; background: #f1f4f3; color: #222; }
+    .demo-chat .empty { margin: auto; color: #666; padding: 24px; text-align: center; }
+    @media (max-width: 700px) {
+      .demo-chat { grid-template-columns: 1fr; }
+      .demo-chat[data-open="true"] .people, .demo-chat[data-open="false"] .conversation { display: none; }
+      .demo-chat .back { display: block; }
+    }`;
+
+  const make = (tag, properties = {}, children = []) => {
+    const element = Object.assign(document.createElement(tag), properties);
+    element.append(...children);
+    return element;
+  };
+
+  const call = async (backendUrl, method, endpoint, more) => {
+    const builder = window.adapters.quillmereApiRequestBuilder.get();
+    const { url, ...request } = builder.buildRequest({ method, baseUrl: backendUrl, endpoint, ...more });
+    const response = await fetch(url, request);
+    if (!response.ok) throw new Error(`Chat answered ${response.status}`);
+    return response.json();
+  };
+
+  class Chat {
+    constructor(element, props) {
+      this.props = props;
+      this.text = texts[props.locale?.startsWith("de") ? "de" : "en"];
+      const search = make("input", { type: "search", placeholder: this.text.search });
+      search.setAttribute("aria-label", this.text.search);
+      search.addEventListener("input", () => this.loadPeople());
+      this.search = search;
+      this.people = make("div");
+      this.conversation = make("section", { className: "conversation" });
+      const list = make("nav", { className: "people" }, [search, this.people]);
+      this.root = make("div", { className: "demo-chat" }, [
+        make("style", { textContent: styles }),
+        list,
+        this.conversation,
+      ]);
+      element.replaceChildren(this.root);
+      this.open(props.defaultConversation?.id);
+      this.timer = setInterval(() => this.refresh(), 3000);
+    }
+
+    call(method, endpoint, more) {
+      return call(this.props.backendUrl, method, `/conversations${endpoint}`, more);
+    }
+
+    refresh() {
+      this.loadPeople();
+      if (this.partner) this.loadMessages();
+    }
+
+    async loadPeople() {
+      const query = this.search.value.trim();
+      const { data } = await this.call("GET", "", { queryParams: { query } }).catch(
+        this.props.onError ?? (() => ({ data: [] })),
+      );
+      if (query !== this.search.value.trim()) return;
+      this.people.replaceChildren(
+        ...data.map(({ id, user, last, unread }) => {
+          const name = make(
+            "span",
+            {
+              className: unread ? "unread" : "",
+              textContent: `${user.firstName ?? ""} ${user.lastName ?? ""}`,
+            },
+            [],
+          );
+          name.append(make("small", { textContent: last?.text ?? user.position ?? "" }));
+          const picture = make("img", { src: user.avatar?.thumb?.url ?? "", alt: "" });
+          const person = make(
+            "button",
+            { type: "button", className: "person", onclick: () => this.open(id) },
+            [picture, name],
+          );
+          person.setAttribute("aria-current", String(id === this.partner));
+          return person;
+        }),
+      );
+    }
+
+    open(id) {
+      this.partner = id;
+      this.shown = undefined;
+      this.root.dataset.open = String(Boolean(id));
+      this.loadPeople();
+      if (!id) {
+        this.conversation.replaceChildren(make("p", { className: "empty", textContent: this.text.empty }));
+        return;
+      }
+      this.props.onChatChange?.(id);
+      this.messages = make("div", { className: "messages", ariaLive: "polite" });
+      const input = make("input", { placeholder: this.text.write, required: true });
+      input.setAttribute("aria-label", this.text.write);
+      const form = make("form", {}, [input, make("button", { textContent: this.text.send })]);
+      form.addEventListener("submit", async (event) => {
+        event.preventDefault();
+        const text = input.value;
+        await this.call("POST", `/${id}`, { body: { text } });
+        input.value = "";
+        this.refresh();
+      });
+      const back = make("button", {
+        type: "button",
+        className: "back",
+        textContent: this.text.back,
+        onclick: () => this.open(),
+      });
+      this.conversation.replaceChildren(back, this.messages, form);
+      this.loadMessages();
+    }
+
+    async loadMessages() {
+      const id = this.partner;
+      const { messages } = await this.call("GET", `/${id}`);
+      const shown = JSON.stringify(messages);
+      if (id !== this.partner || shown === this.shown) return;
+      this.shown = shown;
+      this.messages.replaceChildren(
+        ...messages.map(({ from, text }) =>
+          make("div", { className: `message${from === id ? "" : " mine"}`, textContent: text }),
+        ),
+      );
+      this.messages.scrollTop = this.messages.scrollHeight;
+    }
+
+    end() {
+      clearInterval(this.timer);
+      this.root.remove();
+    }
+  }
+
+  const mounted = new WeakMap();
+
+  /** Called once to mount, and again with the same element whenever a property changes. */
+  window.startChat = (element, props) => {
+    const running = mounted.get(element);
+    if (running) running.props = props;
+    else mounted.set(element, new Chat(element, props));
+    return () => {
+      mounted.get(element)?.end();
+      mounted.delete(element);
+    };
+  };
+})();

@@ -1,0 +1,175 @@
+/**
+ * The rules that hold for every call: where the session travels, which headers a call needs, when a CSRF
+ * token is due, who may come without a session, and how errors and other origins are answered.
+ */
+import { Hono } from "hono";
+import type { Context, MiddlewareHandler } from "hono";
+import type { ErrorRecord } from "../../src/core/api/records";
+import { interruption } from "./interruptions";
+import type { Platform } from "./Platform";
+import { Reader } from "./Reader";
+import { missing, Refusal } from "./Refusal";
+import type { Session } from "./Sessions";
+
+export interface Variables {
+  reader: Reader;
+}
+export type Api = Hono<{ Variables: Variables }>;
+export type Call = Context<{ Variables: Variables }>;
+
+export const sessionCookie = "yqsession";
+const sessionPart = /;yqsessid=([^/?;]*)$/;
+
+/** What the API answers; the chat's server trusts the same sessions. */
+export function isApiPath(path: string): boolean {
+  return /^\/(api|auth|tracking|chat\/conversations)(\/|$)/.test(path);
+}
+
+/** The path a call is about, without the session that travels at its end. */
+export function pathOf(url: string): string {
+  const start = url.indexOf("/", url.indexOf("://") + 3);
+  const path = start < 0 ? "/" : url.slice(start).replace(/[?#].*$/s, "");
+  return path.replace(sessionPart, "") || "/";
+}
+
+/** The session id of a call: header, end of the path, cookie; the first one found. */
+export function sessionIdOf(url: string, headers: Headers): string | undefined {
+  const header = headers.get("Quillmere-Session");
+  if (header) return header;
+  const inPath = sessionPart.exec(url.replace(/[?#].*$/s, ""))?.[1];
+  if (inPath) return decodeURIComponent(inPath);
+  return new RegExp(`(?:^|;\\s*)${sessionCookie}=([^;]+)`).exec(headers.get("Cookie") ?? "")?.[1];
+}
+
+/** Calls that work for everybody. A trailing "*" stands for one or more segments. */
+const openCalls = [
+  "GET /auth/discover",
+  "GET /auth/*",
+  "POST /api/sessions",
+  "POST /api/sessions/*",
+  "POST /api/recoveries",
+  "POST /api/password-resets",
+  "POST /api/verifications",
+  "POST /api/users",
+  "GET /api/branch/legal",
+  "GET /api/redirect",
+  "POST /tracking/event",
+];
+
+/** Addresses that the browser opens as pages or that forms post to: no headers of the app can be expected. */
+const pages = ["GET /auth/*", "GET /api/redirect", "GET /api/integrations/auth/*"];
+
+/** Calls that a demand never holds up, because they lead out of it. */
+const neverInterrupted = [
+  "GET /auth/discover", // checks by itself: its answer is a session
+  "GET /auth/*",
+  "POST /api/sessions",
+  "POST /api/sessions/*",
+  "DELETE /api/sessions",
+  "POST /api/recoveries",
+  "POST /api/users/me",
+  "PUT /api/users/me",
+  "PUT /api/users/me/config",
+  "GET /api/branch/legal",
+  "POST /tracking/event",
+];
+
+const appHeaders = ["Quillmere-App", "X-Quillmere-App-Version", "X-Quillmere-Features", "X-Request-Id"];
+
+function isOneOf(list: string[], call: string): boolean {
+  return list.some((entry) => (entry.endsWith("*") ? call.startsWith(entry.slice(0, -1)) : entry === call));
+}
+
+/** Identifies the reader of a call and refuses what a real platform would refuse. */
+export function checkCall(platform: Platform, port: "a" | "b"): MiddlewareHandler<{ Variables: Variables }> {
+  return async (c, next) => {
+    const { method, url } = c.req;
+    const path = pathOf(url);
+    const call = `${method} ${path}`;
+    const lifetime = platform.state.options.sessionLifetime;
+    const session = platform.sessions.use(sessionIdOf(url, c.req.raw.headers), lifetime);
+    const isVisitor = !session && hasPublicToken(platform, c.req.query("token"));
+    const reader = new Reader(platform, platform.origins[port], session?.userID, session, isVisitor);
+    c.set("reader", reader);
+
+    if (!isOneOf(pages, call) || path === "/auth/discover") checkHeaders(c);
+    if (!isOneOf(openCalls, call)) checkReader(reader, method, path);
+    const signsIn = isOneOf(openCalls, call) && isForm(c);
+    if (session && !["GET", "HEAD"].includes(method) && !signsIn) {
+      checkCsrfToken(session, c.req.header("X-Csrf-Token"));
+    }
+    if (session && reader.user && !isOneOf(neverInterrupted, call)) {
+      const query = new URL(url).searchParams;
+      const due = platform.demandOn(session, { port, method, path, query, body: await jsonOrNothing(c) });
+      if (due) throw interruption(reader, session, due);
+    }
+    await next();
+  };
+}
+
+function hasPublicToken(platform: Platform, token: string | undefined): boolean {
+  const expected = platform.state.app.publicArea?.apiToken;
+  return expected !== undefined && token === expected;
+}
+
+function checkHeaders(c: Call): void {
+  if (isForm(c)) return;
+  for (const name of appHeaders) if (!c.req.header(name)) throw missing(name);
+}
+
+/** Posted by the browser itself at the end of a sign-in with cookies. */
+export function isForm(c: Call): boolean {
+  return (c.req.header("Content-Type") ?? "").startsWith("application/x-www-form-urlencoded");
+}
+
+/** Visitors of the public area only read. */
+function checkReader(reader: Reader, method: string, path: string): void {
+  if (reader.user) return;
+  const reads = method === "GET" || (method === "POST" && path.startsWith("/api/search"));
+  if (!reader.isVisitor || !reads) throw new Refusal("NotAuthenticatedException");
+}
+
+function checkCsrfToken(session: Session, token: string | undefined): void {
+  if (token === session.csrfToken) session.csrfProven = true;
+  else if (session.csrfProven) throw new Refusal("InvalidCsrfTokenException");
+}
+
+async function jsonOrNothing(c: Call): Promise<unknown> {
+  if (!c.req.header("Content-Type")?.includes("application/json")) return undefined;
+  return c.req.json().catch(() => undefined);
+}
+
+/** The JSON record that a call brought. */
+export async function bodyOf<T extends object>(c: Call): Promise<Partial<T>> {
+  if (!c.req.header("Content-Type")?.includes("application/json")) throw missing("Content-Type");
+  const body: unknown = await c.req.json().catch(() => ({}));
+  return typeof body === "object" && body !== null ? (body as Partial<T>) : {};
+}
+
+export function answerError(error: Error, c: Context): Response {
+  if (error instanceof Refusal) return c.json(error.record, error.status as 400);
+  console.error(error);
+  const record: ErrorRecord = { type: "InternalServerException", identifier: 500 };
+  return c.json(record, 500);
+}
+
+const allowedHeaders =
+  "Accept, Content-Type, Quillmere-App, Quillmere-Session, Quillmere-Media-Meta, " +
+  "X-Quillmere-App-Version, X-Quillmere-Features, X-Request-Id, X-Csrf-Token";
+
+/** Lets the app call from another of its own origins, with cookies; strangers get no such permission. */
+export function corsHeaders(platform: Platform, origin: string | null): Record<string, string> {
+  if (!origin || !isOwnOrigin(platform, origin)) return { Vary: "Origin" };
+  return {
+    "Access-Control-Allow-Origin": origin,
+    "Access-Control-Allow-Credentials": "true",
+    "Access-Control-Allow-Methods": "GET, POST, PUT, DELETE",
+    "Access-Control-Allow-Headers": allowedHeaders,
+    Vary: "Origin",
+  };
+}
+
+/** The addresses a session id may be sent to. */
+export function isOwnOrigin(platform: Platform, origin: string): boolean {
+  return origin === platform.origins.a || origin === platform.origins.b;
+}

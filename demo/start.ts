@@ -1,0 +1,87 @@
+/** Starts the demo platform with the built app, or with the sources and live reload. */
+import { join } from "node:path";
+import { pathToFileURL } from "node:url";
+import { createSeed } from "./content/seed";
+import { renderMedia } from "./media/render";
+import { createAppFiles, fromState } from "./server/appFiles";
+import { createHandleCall } from "./server/handleCall";
+import { listenerFor, type NodeListener, openPorts } from "./server/listen";
+import { createOtherHosts } from "./server/otherHosts";
+import { Platform } from "./server/Platform";
+import { isApiPath, pathOf } from "./server/transport";
+import type { Origins } from "./state";
+
+export interface DemoOptions {
+  /** The first of three ports; 0 = three free ones. */
+  port?: number;
+  scenario?: string;
+  /** Serves the sources with live reload instead of the built app. */
+  dev?: boolean;
+}
+
+export interface Demo {
+  origins: Origins;
+  close: () => Promise<void>;
+}
+
+const root = join(import.meta.dirname, "..");
+
+export async function startDemo({ port = 4600, scenario, dev = false }: DemoOptions = {}): Promise<Demo> {
+  const { origins, servers, close } = await openPorts(port);
+  try {
+    const platform = new Platform(origins, createSeed, scenario);
+    const otherHosts = createOtherHosts(platform, renderMedia);
+    const handleCall = createHandleCall(platform, {
+      a: createAppFiles(platform, join(root, "dist")),
+      b: (request) => otherHosts.fetch(request),
+    });
+    const answerApp = listenerFor("a", handleCall);
+    const vite = dev ? await startVite(servers.a) : undefined;
+    servers.a.on("request", vite ? withSources(platform, answerApp, vite.middlewares) : answerApp);
+    servers.b.on("request", listenerFor("b", handleCall));
+    servers.c.on("request", listenerFor("c", handleCall));
+    return {
+      origins,
+      close: async () => {
+        platform.rules.delete();
+        await vite?.close();
+        await close();
+      },
+    };
+  } catch (error) {
+    await close();
+    throw error;
+  }
+}
+
+async function startVite(server: import("node:http").Server) {
+  const { createServer } = await import("vite");
+  return createServer({ root, server: { middlewareMode: true, hmr: { server } }, appType: "spa" });
+}
+
+/** The platform answers what is its own, the sources' server all the rest. */
+function withSources(
+  platform: Platform,
+  answerPlatform: NodeListener,
+  answerSources: (...call: [...Parameters<NodeListener>, () => void]) => void,
+): NodeListener {
+  return (request, response) => {
+    const path = pathOf(`http://localhost${request.url}`);
+    const isOurs =
+      isApiPath(path) || path.startsWith("/demo/") || fromState(platform, path.replace(/^\/src\//, "/"));
+    if (isOurs) answerPlatform(request, response);
+    else answerSources(request, response, () => answerPlatform(request, response));
+  };
+}
+
+if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
+  const { values } = (await import("node:util")).parseArgs({
+    options: { scenario: { type: "string" }, dev: { type: "boolean" } },
+  });
+  const { origins } = await startDemo({ port: Number(process.env.PORT || 4600), ...values });
+  console.log(`
+  Tarvolina is ready: ${origins.a}
+
+  Sign in as employee@demo.example, editor@demo.example or admin@demo.example, password demo.
+`);
+}
