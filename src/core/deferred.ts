@@ -23,12 +23,16 @@ export interface DeferredPromise<T = unknown, E = unknown> extends PromiseLike<T
 type Callback = (...values: unknown[]) => unknown;
 type Continuation = ((...values: never[]) => unknown) | null | undefined;
 
+/** Thrown by continuations. Where nobody listens for failures, they are reported like any uncaught error. */
+const thrown = new WeakSet<object>();
+
 export class Deferred<T = unknown, E = unknown> implements DeferredPromise<T, E> {
   static when = when;
 
   #state: DeferredState = "pending";
   #values: unknown[] = [];
   #callbacks: { on: DeferredState; run: Callback }[] = [];
+  #hasFailureListener = false;
 
   resolve(value?: T, ...more: unknown[]): this {
     return this.#settle("resolved", [value, ...more]);
@@ -70,6 +74,7 @@ export class Deferred<T = unknown, E = unknown> implements DeferredPromise<T, E>
   }
 
   #on(state: DeferredState, run: Callback): this {
+    if (state === "rejected") this.#hasFailureListener = true;
     if (this.#state === "pending") this.#callbacks.push({ on: state, run });
     else if (this.#state === state) callSafely(run, this.#values);
     return this;
@@ -82,6 +87,10 @@ export class Deferred<T = unknown, E = unknown> implements DeferredPromise<T, E>
     const callbacks = this.#callbacks;
     this.#callbacks = [];
     for (const { on, run } of callbacks) if (on === state) callSafely(run, values);
+    const [failure] = values;
+    if (state === "rejected" && thrown.has(failure as object)) {
+      setTimeout(() => this.#hasFailureListener || reportError(failure));
+    }
     return this;
   }
 }
@@ -94,6 +103,7 @@ function continueWith(next: Deferred, settle: "resolve" | "reject", continuation
     try {
       answer = (continuation as Callback)(...values);
     } catch (error) {
+      if (error instanceof Error) thrown.add(error);
       next.reject(error);
       return;
     }

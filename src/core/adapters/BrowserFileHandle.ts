@@ -66,11 +66,8 @@ export class BrowserFileHandle implements FileHandle {
 }
 
 function appendFile(form: FormData, name: string, file: BrowserFileHandle): void {
-  const { blob } = file;
-  const typed = blob.type ? blob : blob.slice(0, blob.size, unknownType);
-  const fileName = file.fileName();
-  if (fileName) form.append(name, typed, fileName);
-  else form.append(name, typed);
+  const type = file.mimeType() || unknownType;
+  form.append(name, new File([file.blob], file.fileName() ?? "blob", { type }));
 }
 
 function toFormData(data: RuntimeFormData): FormData {

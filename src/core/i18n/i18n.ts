@@ -14,6 +14,17 @@ import { supportedLocales } from "./supportedLocales";
 export type { Language };
 
 type Messages = Record<string, string>;
+
+interface GetText {
+  (key: string, values?: unknown): string;
+  <F extends string | null | undefined>(
+    key: string,
+    values: unknown,
+    fallback: F,
+    fromKit?: boolean,
+  ): string | Exclude<F, undefined>;
+}
+
 type SessionHolder = Pick<
   typeof import("../session/authMgr").authMgr,
   "getBranchConfig" | "getUserConfig" | "on"
@@ -37,18 +48,13 @@ class MessageCatalogue {
    * The text of a key, with {0}, {1}, ... filled from one value or a list. Without a text: the fallback, when one
    * is given (null counts), else the key.
    */
-  get = <F extends string | null = string>(
-    key: string,
-    values?: unknown,
-    fallback?: F,
-    _fromKit?: boolean,
-  ): string | F => {
+  get = ((key: string, values?: unknown, fallback?: string | null) => {
     const text = this.#showsKeys ? key : this.#messages[key];
     if (text === undefined) return fallback === undefined ? key : fallback;
     if (values == null) return text;
     const list: unknown[] = Array.isArray(values) ? values : [values];
     return text.replace(/\{(\d)\}/g, (_place, index: string) => String(list[Number(index)] ?? ""));
-  };
+  }) as GetText;
 
   set = (key: string, text: string): void => {
     this.#messages[key] = text;

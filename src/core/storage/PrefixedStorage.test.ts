@@ -1,0 +1,93 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { yq } from "../yq";
+
+const prefix = "http://localhost__";
+let PrefixedStorage: typeof import("./PrefixedStorage").PrefixedStorage;
+
+beforeEach(async () => {
+  yq._test = true;
+  vi.resetModules();
+  ({ PrefixedStorage } = await import("./PrefixedStorage"));
+});
+
+afterEach(() => {
+  yq.publicMode = false;
+  localStorage.clear();
+});
+
+function refuseWrites(): void {
+  const refusing = new Proxy(localStorage, {
+    get(storage, name) {
+      if (name === "setItem") return () => expect.fail("no room");
+      const member: unknown = Reflect.get(storage, name);
+      return typeof member === "function" ? (member.bind(storage) as unknown) : member;
+    },
+  });
+  vi.stubGlobal("localStorage", refusing);
+}
+
+test("values come back as they were, null removes", () => {
+  PrefixedStorage.setItem("shown", false);
+  expect(localStorage.getItem(`${prefix}shown`)).toBe("false");
+  expect(PrefixedStorage.getItem("shown", true)).toBe(false);
+  PrefixedStorage.setItem("shown", null);
+  expect(PrefixedStorage.getItem("shown", true)).toBe(true);
+  localStorage.setItem(`${prefix}empty`, "");
+  expect(PrefixedStorage.getItem("empty", 5)).toBe(5);
+  PrefixedStorage.setItem("bare", 1, true);
+  expect(localStorage.getItem("bare")).toBe("1");
+});
+
+test("a simulated public area writes nothing", () => {
+  yq.publicMode = true;
+  PrefixedStorage.setItem("a", 1);
+  expect(localStorage.length).toBe(0);
+});
+
+test("a full storage keeps what was there", () => {
+  PrefixedStorage.setItem("a", 1);
+  refuseWrites();
+  expect(() => PrefixedStorage.setItem("a", 2)).not.toThrow();
+  expect(PrefixedStorage.getItem("a")).toBe(1);
+});
+
+test("without storage, reads answer null and nothing fails", () => {
+  vi.useFakeTimers();
+  refuseWrites();
+  expect(PrefixedStorage.getItem("a", 5)).toBeNull();
+  expect(PrefixedStorage.getKeys("a")).toEqual([]);
+  PrefixedStorage.setItem("a", 1);
+  PrefixedStorage.clear();
+  vi.useRealTimers();
+});
+
+test("entries move with the backend's address", () => {
+  localStorage.setItem("http://local__sessionInfo", '{"sessionID":"S"}');
+  localStorage.setItem("http://local__seen", "false");
+  localStorage.setItem("http://local__foreign", "no json");
+  localStorage.setItem(`${prefix}own`, "1");
+  PrefixedStorage.changePrefix("http://local");
+  expect({ ...localStorage }).toEqual({
+    "http://local__foreign": "no json",
+    [`${prefix}sessionInfo`]: '{"sessionID":"S"}',
+    [`${prefix}seen`]: "false",
+    [`${prefix}own`]: "1",
+  });
+});
+
+test("an entry that finds no room stays at the former address", () => {
+  localStorage.setItem("http://old__a", "1");
+  PrefixedStorage.getItem("a");
+  refuseWrites();
+  PrefixedStorage.changePrefix("http://old");
+  expect(localStorage.getItem("http://old__a")).toBe("1");
+});
+
+test("clearing leaves the device's own entries and those of others", () => {
+  for (const key of [`${prefix}a`, `${prefix}vorne_ID`, "http://other__a", "bare"])
+    localStorage.setItem(key, "1");
+  PrefixedStorage.clear();
+  expect(PrefixedStorage.getKeys(/./).sort()).toEqual(
+    ["bare", "http://other__a", `${prefix}vorne_ID`].sort(),
+  );
+});
