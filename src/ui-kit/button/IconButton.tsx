@@ -1,11 +1,38 @@
 /** An icon that acts as a button; screens restyle its size and colour. */
+import styled from "@emotion/styled";
 import type { ButtonHTMLAttributes, ReactNode } from "react";
 import { Icon, type IconProps } from "../icons/Icon";
 
-export type IconButtonProps = IconProps & ButtonHTMLAttributes<HTMLButtonElement>;
+type ButtonAttributes = Pick<ButtonHTMLAttributes<HTMLButtonElement>, "type" | "disabled" | "name" | "value">;
 
-export const IconButtonStyled = Icon.withComponent<ButtonHTMLAttributes<HTMLButtonElement>>("button");
+/** `name` is the icon's. */
+export type IconButtonProps = IconProps & Omit<ButtonAttributes, "name">;
+
+export const IconButtonStyled = styled(Icon.withComponent<Omit<ButtonAttributes, "name">>("button"))`
+  display: inline-block;
+  width: 40px;
+  height: 40px;
+  margin: 0;
+  padding: 0;
+  border: 0;
+  font-size: 22px;
+  text-align: center;
+  color: inherit;
+  background: none;
+  cursor: pointer;
+
+  &:hover {
+    border: 0;
+    background: none;
+    opacity: 0.6;
+  }
+
+  &:disabled {
+    opacity: 0.4;
+    cursor: not-allowed;
+  }
+`;
 
 export function IconButton(props: IconButtonProps): ReactNode {
-  return <IconButtonStyled {...props} />;
+  return <IconButtonStyled type="button" {...props} />;
 }

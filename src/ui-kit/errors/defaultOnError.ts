@@ -1,8 +1,9 @@
 /** Tells the user that a call failed. Plain functions: they are handed around as failure callbacks. */
-import type { ServerException } from "../../core/api/ServerException";
 import { i18n } from "../../core/i18n/i18n";
 import { Growl, type GrowlMessage } from "../growl/Growl";
-import { formatBytes, getMaxFileUploadSize } from "../text/byteSizes";
+import { ByteSizeUtil } from "../text/ByteSizeUtil";
+import { getMaxFileUploadSize } from "../text/uploadLimits";
+import { toErrorRecord } from "./errorText";
 
 /** Shows nothing for a call that the user or the app cancelled. */
 export function defaultOnError(error?: unknown): void {
@@ -11,7 +12,7 @@ export function defaultOnError(error?: unknown): void {
   new Growl((error ?? {}) as GrowlMessage, { type: "error" });
 }
 
-/** The uploads that did not fail for their size. */
+/** Uploads that did not fail for their size. */
 const otherReasons = [
   "req-abort-by-user",
   "req-abort-bad-connection",
@@ -19,13 +20,13 @@ const otherReasons = [
   "MalwareFoundException",
 ];
 
-/** Most failed uploads are too big, but the server does not say so. */
+/** Most failed uploads are too big, but the server does not say so. 40003 comes with a text of its own. */
 export function defaultOnUploadError(error?: unknown, maximumSize?: number): void {
-  const { type, identifier } = (error ?? {}) as Partial<ServerException>;
-  const mayBeTooBig = identifier !== 40003 && type && !otherReasons.includes(type);
-  if (!mayBeTooBig) defaultOnError(error);
-  else {
-    const limit = formatBytes(maximumSize ?? getMaxFileUploadSize());
-    defaultOnError(i18n.get("error.FileUpload.possibly-too-big", limit));
+  const { type, identifier } = toErrorRecord(error);
+  if (!type || identifier === 40003 || otherReasons.includes(type)) {
+    defaultOnError(error);
+    return;
   }
+  const limit = ByteSizeUtil.formatBytes(maximumSize ?? getMaxFileUploadSize());
+  defaultOnError(i18n.get("error.FileUpload.possibly-too-big", limit));
 }

@@ -4,12 +4,16 @@ import { toServerException } from "../../core/api/serverCall";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 
+/** Failures come as the server's record, as an error of the REST clients that holds one, or as anything thrown. */
+export function toErrorRecord(error: unknown): Partial<ServerException> {
+  return error instanceof Error ? toServerException(error) : ((error ?? {}) as Partial<ServerException>);
+}
+
 /** Plain text, never markup: the record may come from the server or from an address. */
 export function errorText(error: unknown): string {
-  const exception =
-    error instanceof Error ? toServerException(error) : (error as Partial<ServerException> | null);
-  for (const key of textKeys(exception ?? {})) {
-    const text = i18n.get(key, exception?.input, null);
+  const record = toErrorRecord(error);
+  for (const key of textKeys(record)) {
+    const text = i18n.get(key, record.input, null);
     if (text !== null) return text;
   }
   return i18n.get("error.unknown-error");

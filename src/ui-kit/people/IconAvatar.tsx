@@ -1,10 +1,39 @@
 /** A circle in the tenant's colour with one icon or character, in place of a person's picture. */
+import styled from "@emotion/styled";
 import type { ReactNode } from "react";
+import { Icon } from "../icons/Icon";
+import { IconName } from "../icons/IconName";
+import { KitThemeColors } from "../theme/KitThemeColors";
 
-export function IconAvatar(_props: { char?: string }): ReactNode {
-  return null;
+const Circle = styled.div`
+  flex: none;
+  width: 36px;
+  height: 36px;
+  border-radius: 50%;
+  font-size: 17px;
+  line-height: 36px;
+  text-align: center;
+  color: ${KitThemeColors.themeForeground};
+  background: ${KitThemeColors.themeBackground};
+  user-select: none;
+
+  .yq-icon {
+    line-height: inherit;
+  }
+`;
+
+export function IconAvatar({ char = IconName.ring }: { char?: string }): ReactNode {
+  return (
+    <Circle>
+      <Icon char={char} />
+    </Circle>
+  );
 }
 
-export function CharAvatar(_props: { char: string; fontFamily: string }): ReactNode {
-  return null;
+export function CharAvatar({ char, fontFamily }: { char: string; fontFamily: string }): ReactNode {
+  return (
+    <Circle aria-hidden style={{ fontFamily: `${fontFamily}, sans-serif` }}>
+      {char}
+    </Circle>
+  );
 }

@@ -1,6 +1,9 @@
 /** The avatar of a user record, with its picture fetched at the size shown. */
 import type { ReactNode } from "react";
 import type { Images } from "../../core/api/records";
+import { decodeHTML, sanitize } from "../html/sanitize";
+import { ImageUtil } from "../images/ImageUtil";
+import { Avatar } from "./Avatar";
 
 /** What is read of a user; names and picture may stand in the profile instead. */
 export interface AvatarUser {
@@ -19,9 +22,34 @@ export interface UserAvatarProps {
   user: AvatarUser;
   /** In px. */
   size?: number;
+  /** false: takes the stored rendition that comes closest. */
   resizeImage?: boolean;
 }
 
-export function UserAvatar(_props: UserAvatarProps): ReactNode {
-  return null;
+export function UserAvatar({ user, size = 24, resizeImage = true }: UserAvatarProps): ReactNode {
+  const { id, profile, source, enabled, pending } = user;
+  const text = (field: "firstName" | "lastName" | "publicEmailAddress") => {
+    const value = user[field] ?? profile?.[field];
+    return value ? decodeHTML(sanitize(value, "flat")) : undefined;
+  };
+  return (
+    <Avatar
+      id={id}
+      firstName={text("firstName")}
+      lastName={text("lastName")}
+      email={text("publicEmailAddress")}
+      sourceName={source?.name}
+      status={enabled ? "active" : pending ? "pending" : "deactivated"}
+      avatarURL={pictureURL(user.avatar ?? profile?.avatar, size, resizeImage)}
+      size={size}
+    />
+  );
+}
+
+function pictureURL(avatar: Images | undefined, size: number, resizes: boolean): string | undefined {
+  if (!resizes) return (size > 24 ? avatar?.thumb : avatar?.icon)?.url;
+  const url = avatar?.thumb?.url;
+  return (
+    url && ImageUtil.resizeImage(url, { cMode: "limit", width: size, height: size, adjustToRetina: true })
+  );
 }

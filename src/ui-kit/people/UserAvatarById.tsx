@@ -1,11 +1,25 @@
 /** The avatar of a user of whom only the id is known. */
 import type { ReactNode } from "react";
+import { decodeHTML } from "../html/sanitize";
+import { IconName } from "../icons/IconName";
+import { IconAvatar } from "./IconAvatar";
+import { UserPicImage, UserPicInitials } from "./UserPic";
+import { getUserImageCharacters, name } from "./userNames";
+import { useUser } from "./useUser";
 
 export interface UserAvatarByIdProps {
   userId?: string;
   size?: number;
 }
 
-export function UserAvatarById(_props: UserAvatarByIdProps): ReactNode {
-  return null;
+export function UserAvatarById({ userId, size = 36 }: UserAvatarByIdProps): ReactNode {
+  const { data: user } = useUser(userId);
+  if (!user) return <IconAvatar char={IconName.person} />;
+  const picture = user.profile.avatar?.thumb?.url;
+  if (!picture) {
+    return <UserPicInitials size={size} userInitials={getUserImageCharacters(user)} userID={user.id} />;
+  }
+  return (
+    <UserPicImage size={size} avatarURL={picture} avatarAlt={decodeHTML(name(user, ""))} userID={user.id} />
+  );
 }

@@ -1,5 +1,6 @@
 /** The two halves of an avatar for callers that know which one they need: the picture and the initials. */
 import type { ReactNode } from "react";
+import { AvatarInitials } from "./Avatar";
 
 export interface UserPicImageProps {
   avatarURL: string;
@@ -8,8 +9,19 @@ export interface UserPicImageProps {
   size?: number;
 }
 
-export function UserPicImage(_props: UserPicImageProps): ReactNode {
-  return null;
+export function UserPicImage({ avatarURL, avatarAlt = "", userID, size = 24 }: UserPicImageProps): ReactNode {
+  return (
+    <img
+      className="user-pic"
+      src={avatarURL}
+      alt={avatarAlt}
+      width={size}
+      height={size}
+      data-user-id={userID}
+      data-size={size}
+      aria-hidden
+    />
+  );
 }
 
 export interface UserPicInitialsProps {
@@ -19,6 +31,23 @@ export interface UserPicInitialsProps {
   size?: number;
 }
 
-export function UserPicInitials(_props: UserPicInitialsProps): ReactNode {
-  return null;
+export function UserPicInitials({
+  userInitials,
+  userID,
+  type = "icon",
+  size = 24,
+}: UserPicInitialsProps): ReactNode {
+  return (
+    <AvatarInitials
+      className="user-pic"
+      size={size}
+      bgSeed={userID ?? userInitials}
+      data-user-id={userID}
+      data-type={type}
+      data-size={size}
+      aria-hidden
+    >
+      {userInitials}
+    </AvatarInitials>
+  );
 }

@@ -1,4 +1,6 @@
 /** The stable colour that stands behind a person's initials. */
+import { strToHash } from "../../core/common/strToHash";
+
 const palette = [
   "#ef5350",
   "#ec407a",
@@ -21,15 +23,7 @@ const palette = [
   "#78909c",
 ] as const;
 
-/** Wraps to signed 32 bits, as every client of the platform does, so that a person keeps the colour everywhere. */
-function hash(text: string): number {
-  let result = 0;
-  for (let index = 0; index < text.length; index++) {
-    result = (Math.imul(result, 31) + text.charCodeAt(index)) | 0;
-  }
-  return result;
-}
-
+/** The same seed has the same colour in every client of the platform. */
 export function avatarColor(seed: string): string {
-  return palette[Math.abs(hash(seed)) % palette.length] ?? palette[0];
+  return palette[Math.abs(strToHash(seed)) % palette.length] ?? palette[0];
 }

@@ -1,14 +1,27 @@
 /** The one search field of the app; its callers bring the handlers. */
-import type {
-  FocusEventHandler,
-  KeyboardEvent,
-  KeyboardEventHandler,
-  MouseEventHandler,
-  ReactNode,
+import styled from "@emotion/styled";
+import {
+  type ChangeEvent,
+  type FormHTMLAttributes,
+  type InputHTMLAttributes,
+  type KeyboardEvent,
+  type ReactNode,
+  useEffect,
+  useRef,
+  useState,
 } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import { IconButton } from "../button/IconButton";
+import { Icon } from "../icons/Icon";
+import { tokens } from "../theme/tokens";
 
-export interface SearchInputProps {
-  placeholder?: string;
+type FieldProps = Pick<
+  InputHTMLAttributes<HTMLInputElement>,
+  "id" | "placeholder" | "tabIndex" | "autoFocus" | "onFocus" | "onClick" | "onKeyDown"
+>;
+type FormProps = Omit<FormHTMLAttributes<HTMLFormElement>, keyof FieldProps | "onSubmit" | "children">;
+
+export interface SearchInputProps extends FieldProps, FormProps {
   onQuery?: (text: string) => void;
   /** Calls `onQuery` only after typing pauses. */
   enableDebounce?: boolean;
@@ -20,16 +33,142 @@ export interface SearchInputProps {
   externalValue?: string;
   /** In px. */
   height?: number;
-  id?: string;
-  className?: string;
-  tabIndex?: number;
-  autoFocus?: boolean;
-  onFocus?: FocusEventHandler<HTMLInputElement>;
-  onClick?: MouseEventHandler<HTMLInputElement>;
-  onKeyDown?: KeyboardEventHandler<HTMLInputElement>;
   "data-testid"?: string;
 }
 
-export function SearchInput(_props: SearchInputProps): ReactNode {
-  return null;
+/** Long enough for a pause between two words, short enough to feel immediate. */
+const typingPause = 300;
+
+export function SearchInput({
+  id,
+  placeholder,
+  tabIndex,
+  autoFocus,
+  onFocus,
+  onClick,
+  onKeyDown,
+  onQuery,
+  enableDebounce = false,
+  onClear,
+  onEnter,
+  externalValue,
+  height = 40,
+  ...formProps
+}: SearchInputProps): ReactNode {
+  const t = useTranslate();
+  const field = useRef<HTMLInputElement>(null);
+  const pending = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [text, setText] = useState(externalValue ?? "");
+
+  useEffect(() => {
+    if (externalValue === undefined) return;
+    // A caller may answer typing with a trimmed text, which must not change the field under the user's hands.
+    const isTyping = document.activeElement === field.current;
+    if (externalValue === "" || !isTyping) setText(externalValue);
+  }, [externalValue]);
+  useEffect(() => () => clearTimeout(pending.current), []);
+
+  const type = ({ target }: ChangeEvent<HTMLInputElement>) => {
+    setText(target.value);
+    clearTimeout(pending.current);
+    if (enableDebounce) pending.current = setTimeout(() => onQuery?.(target.value), typingPause);
+    else onQuery?.(target.value);
+  };
+  const clear = () => {
+    clearTimeout(pending.current);
+    setText("");
+    field.current?.focus();
+    onClear?.();
+  };
+  const press = (event: KeyboardEvent<HTMLInputElement>) => {
+    onKeyDown?.(event);
+    // Enter also picks a word from an input method's list.
+    if (event.key === "Enter" && !event.nativeEvent.isComposing) onEnter?.(event);
+  };
+
+  return (
+    <StyledSearch role="search" {...formProps} height={height} onSubmit={(event) => event.preventDefault()}>
+      <SearchIconStyled name="search" />
+      <input
+        ref={field}
+        type="search"
+        enterKeyHint="search"
+        autoComplete="off"
+        aria-label={placeholder}
+        value={text}
+        onChange={type}
+        onKeyDown={press}
+        {...{ id, placeholder, tabIndex, autoFocus, onFocus, onClick }}
+      />
+      {text && <CancelButtonStyled name="cancel" label={t("search-field.clear")} onClick={clear} />}
+    </StyledSearch>
+  );
 }
+
+export const StyledSearch = styled("form", { shouldForwardProp: (prop) => prop !== "height" })<{
+  height: number;
+}>`
+  position: relative;
+  display: flex;
+  align-items: center;
+  height: ${({ height }) => height}px;
+  border: 1px solid #ebebeb;
+  border-radius: 3px;
+  background: #fff;
+  transition:
+    border-color ${tokens.motion.fast},
+    box-shadow ${tokens.motion.fast};
+
+  &:hover:not(:focus-within) {
+    border-color: #545454;
+  }
+
+  &:focus-within {
+    box-shadow: 0 2px 10px #75757533;
+  }
+
+  input {
+    flex: 1;
+    min-width: 0;
+    height: 100%;
+    min-height: 0;
+    padding: 0 40px 0 0;
+    border: 0;
+    border-radius: 0;
+    font-size: 14px;
+    font-weight: 600;
+    background: none;
+    box-shadow: none;
+    appearance: none;
+
+    &::-webkit-search-decoration,
+    &::-webkit-search-cancel-button,
+    &::-webkit-search-results-button,
+    &::-webkit-search-results-decoration {
+      display: none;
+    }
+
+    &::placeholder {
+      font-weight: 400;
+    }
+
+    &:hover::placeholder {
+      color: #545454;
+    }
+  }
+`;
+
+export const SearchIconStyled = styled(Icon)`
+  margin: 0 8px 0 16px;
+  font-size: 16px;
+  color: ${tokens.color.textTertiary};
+`;
+
+export const CancelButtonStyled = styled(IconButton)`
+  position: absolute;
+  z-index: 1;
+  right: 0;
+  height: 100%;
+  font-size: 14px;
+  color: ${tokens.color.textTertiary};
+`;
