@@ -63,6 +63,7 @@ export class Deferred<T = unknown, E = unknown> implements DeferredPromise<T, E>
     return this.#on("resolved", callback).#on("rejected", callback);
   }
 
+  // oxlint-disable-next-line unicorn/no-thenable -- awaiting one is what it is for
   then<D = T, F = never>(
     onDone?: ((value: T, ...more: never[]) => D | PromiseLike<D>) | null,
     onFail?: ((error: E, ...more: never[]) => F | PromiseLike<F>) | null,

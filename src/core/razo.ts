@@ -59,7 +59,7 @@ export const razo = {
     Promise.all(modules).then(
       async (namespaces) => {
         const work = namespaces.map((module) => (module as { default?: Deployed }).default?._dfd);
-        await Promise.allSettled(work);
+        await Promise.allSettled(work.filter((pending) => pending !== undefined));
         setTimeout(() => loaded.resolve(namespaces as Modules));
       },
       (error: unknown) => {

@@ -16,7 +16,7 @@ export class ValueStore<T> {
 
   set = (value: T): void => {
     this.#value = value;
-    for (const listener of [...this.#listeners]) listener();
+    [...this.#listeners].forEach((listener) => listener());
   };
 
   /** Answers the function that ends the subscription. */

@@ -211,9 +211,9 @@ class AppState implements ClientAdapter {
   }
   /** Credentials: never to be shown, logged or reported. */
   get autoLoginData(): { user: string; password: string } | undefined {
-    const user = this.getWhitelabelOption("autoLogin_user");
-    const password = this.getWhitelabelOption("autoLogin_password");
-    return user && password ? { user: String(user), password: String(password) } : undefined;
+    const user = this.getWhitelabelOption("autoLogin_user") as string | undefined;
+    const password = this.getWhitelabelOption("autoLogin_password") as string | undefined;
+    return user && password ? { user, password } : undefined;
   }
   get autoLoginEnabled(): boolean {
     return Boolean(this.autoLoginData);

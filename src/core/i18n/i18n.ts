@@ -52,7 +52,7 @@ class MessageCatalogue {
     const text = this.#showsKeys ? key : this.#messages[key];
     if (text === undefined) return fallback === undefined ? key : fallback;
     if (values == null) return text;
-    const list: unknown[] = Array.isArray(values) ? values : [values];
+    const list = (Array.isArray(values) ? values : [values]) as (string | number | undefined)[];
     return text.replace(/\{(\d)\}/g, (_place, index: string) => String(list[Number(index)] ?? ""));
   }) as GetText;
 

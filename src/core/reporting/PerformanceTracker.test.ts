@@ -5,7 +5,7 @@ import { PerformanceTracker } from "./PerformanceTracker";
 
 const fetch = vi.fn(async (_url: string, _options: RequestInit) => new Response());
 const events = () =>
-  fetch.mock.calls.map(([, { body }]) => JSON.parse(String(body)) as Record<string, unknown>);
+  fetch.mock.calls.map(([, { body }]) => JSON.parse(body as string) as Record<string, unknown>);
 
 beforeEach(() => {
   yq._test = true;

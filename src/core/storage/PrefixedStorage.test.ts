@@ -67,7 +67,7 @@ test("entries move with the backend's address", () => {
   localStorage.setItem("http://local__foreign", "no json");
   localStorage.setItem(`${prefix}own`, "1");
   PrefixedStorage.changePrefix("http://local");
-  expect({ ...localStorage }).toEqual({
+  expect(Object.fromEntries(Object.entries(localStorage))).toEqual({
     "http://local__foreign": "no json",
     [`${prefix}sessionInfo`]: '{"sessionID":"S"}',
     [`${prefix}seen`]: "false",
