@@ -10,7 +10,6 @@ import {
   type NavigationManager,
   provideNavigationMgr,
   type RouteFunction,
-  type UrlSegment,
 } from "../core/page/navigationMgr";
 import { openPhotoViewer } from "../core/page/openPhotoViewer";
 import { NavigationCancelError, type NavigationData, type Page } from "../core/page/Page";
@@ -25,7 +24,6 @@ import { NavigationShell } from "./NavigationShell";
 import { shellParts } from "./shellParts";
 import { getDialogSegmentCount, getOpenDialogs, getTopDialog } from "./urls/DialogHistoryUtil";
 import {
-  appendPathSegment,
   DIALOG_SEGMENTS_REGEX,
   EDGE_SLASHES_REGEX,
   getPagePath,
@@ -72,7 +70,7 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
     this.isLoggedIn = authMgr.hasUser();
     if (this.useHistory && !App.isMinimalUI) {
       browserHistory.start();
-      browserHistory.on("statechange", () => void this._onStateChange());
+      browserHistory.on("statechange", (isByUser) => void this._onStateChange(isByUser));
     }
     this._initializeSidebarAndMenu();
     this.bindListeners();
@@ -165,7 +163,7 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
   }
 
   /** Navigates to the address that the browser shows now, unless its page is there already. */
-  async _onStateChange(): Promise<void> {
+  async _onStateChange(isByUser = false): Promise<void> {
     const state = browserHistory.getState();
     const url = parseUrl(state.url);
     url.pathname = url.pathname.replace(/^\/control(?=\/|$)/, "");
@@ -191,13 +189,16 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
       return;
     }
     logger.debug("cancelled unnecessary _onStateChange");
+    if (isByUser) this.#matchLayersToAddress(url.pathname);
     this._inAppStateChange = false;
     this._correctionalStateChange = false;
-    this.#matchLayersToAddress(url.pathname);
     this.updateTitle(this.getPage());
   }
 
-  /** Closes what the user has gone back past, and leaves addresses of dialogs and photos that are long closed. */
+  /**
+   * Closes the dialog or photo that the user has gone back past, and steps back from the address of one that is long
+   * closed.
+   */
   #matchLayersToAddress(pathname: string): void {
     const dialogs = getOpenDialogs().length;
     const segments = getDialogSegmentCount();
@@ -205,25 +206,6 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
     if (dialogs > segments) getTopDialog()?.cancel();
     if (openPhotoViewer.current && !showsPhoto) openPhotoViewer.current.close();
     if ((segments > 0 && dialogs === 0) || (showsPhoto && !openPhotoViewer.current)) this.historyBack();
-  }
-
-  addUrlSegment(segment: UrlSegment): void {
-    if (!this.useHistory) return;
-    browserHistory.whenSettled(() => {
-      const { data, url } = browserHistory.getState();
-      browserHistory.pushState(data, "", appendPathSegment(url, segment));
-    });
-  }
-
-  dropUrlSegment(segment: UrlSegment): void {
-    if (!this.useHistory) return;
-    browserHistory.whenSettled(() => {
-      const isPhoto = segment === "photo-view";
-      const surplus = isPhoto
-        ? Number(browserHistory.getState().url.includes("/photo-view"))
-        : getDialogSegmentCount() - getOpenDialogs().length;
-      if (surplus > 0) browserHistory.dropStates(surplus);
-    });
   }
 
   /** Hands a path to the route table. */

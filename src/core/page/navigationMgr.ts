@@ -15,8 +15,6 @@ export type LoadPage = (
 /** Finds the page for a path, loads its code and hands it to `load`. */
 export type RouteFunction = (path: string, load: LoadPage, data: NavigationData) => Promise<unknown>;
 
-export type UrlSegment = "alert-dialog" | "confirm-dialog" | "select-dialog" | "photo-view";
-
 export interface NavigationEvents {
   /** After every completed load. */
   onNavigate: [event: { page: Page; targetURL?: string }];
@@ -61,14 +59,6 @@ export interface NavigationManager {
   confirmChangeDiscard(onDiscard?: () => void, onKeep?: () => void): Promise<void>;
   init(route: RouteFunction, afterFirstPage: () => unknown): Promise<void>;
   _load: LoadPage;
-
-  /**
-   * Mirrors an open dialog or the photo viewer as last segment of the address, so that a step back closes it.
-   * Does nothing on phones.
-   */
-  addUrlSegment(segment: UrlSegment): void;
-  /** Takes such a segment back when its dialog (already out of `yq._dialogs`) or viewer closed in another way. */
-  dropUrlSegment(segment: UrlSegment): void;
 
   show(page: Page): unknown;
   showPage(page: Page): Promise<void>;

@@ -1,6 +1,7 @@
 /**
  * The browser's history as the navigation needs it: every state carries a data record, and each push, replace
- * and step raises one "statechange", which the browser itself does only for steps.
+ * and step raises one "statechange", which the browser itself does only for steps. The event tells whether the
+ * user went back or forward, or the app did it.
  */
 import { EventEmitter } from "eventemitter3";
 import type { NavigationData } from "../../core/page/Page";
@@ -18,10 +19,11 @@ export interface HistoryState {
 /** A step that leads nowhere raises no event; what waits for it goes on after this time. */
 const STEP_TIMEOUT = 300;
 
-class BrowserHistory extends EventEmitter<{ statechange: [] }> {
+class BrowserHistory extends EventEmitter<{ statechange: [isByUser: boolean] }> {
   #state: HistoryState | undefined;
   #isListening = false;
-  #silentStep?: ReturnType<typeof setTimeout>;
+  /** The browser takes its time for a step back. Changes that are asked for meanwhile wait for it. */
+  #step?: ReturnType<typeof setTimeout>;
   #waiting: (() => void)[] = [];
 
   /** Starts to report steps of the browser. */
@@ -32,8 +34,8 @@ class BrowserHistory extends EventEmitter<{ statechange: [] }> {
     window.addEventListener("popstate", () => {
       if (this.#state) rememberScroll(this.#state.key);
       this.#state = undefined;
-      if (this.#silentStep === undefined) this.emit("statechange");
-      else this.#endSilentStep();
+      this.emit("statechange", this.#step === undefined);
+      this.#endStep();
     });
   }
 
@@ -60,18 +62,15 @@ class BrowserHistory extends EventEmitter<{ statechange: [] }> {
   }
 
   back(): void {
-    this.whenSettled(() => window.history.back());
+    this.whenSettled(() => {
+      this.#step = setTimeout(() => this.#endStep(), STEP_TIMEOUT);
+      window.history.back();
+    });
   }
 
-  /** Leaves states behind that only mirrored what is closed by now: nobody needs to hear of it. */
-  dropStates(count: number): void {
-    this.#silentStep = setTimeout(() => this.#endSilentStep(), STEP_TIMEOUT);
-    window.history.go(-count);
-  }
-
-  /** Runs at once, or when the step that `dropStates` has begun is done: the browser takes its time for it. */
+  /** Runs at once, or after the steps back that are under way. */
   whenSettled(change: () => void): void {
-    if (this.#silentStep === undefined) change();
+    if (this.#step === undefined) change();
     else this.#waiting.push(change);
   }
 
@@ -79,12 +78,10 @@ class BrowserHistory extends EventEmitter<{ statechange: [] }> {
     document.title = title;
   }
 
-  #endSilentStep(): void {
-    clearTimeout(this.#silentStep);
-    this.#silentStep = undefined;
-    const waiting = this.#waiting;
-    this.#waiting = [];
-    for (const change of waiting) this.whenSettled(change);
+  #endStep(): void {
+    clearTimeout(this.#step);
+    this.#step = undefined;
+    while (this.#step === undefined && this.#waiting.length > 0) this.#waiting.shift()?.();
   }
 
   #isCurrent(data: NavigationData, title: string, url: string): boolean {
@@ -98,7 +95,7 @@ class BrowserHistory extends EventEmitter<{ statechange: [] }> {
     // The origin keeps a path such as "//host" from being read as another host.
     window.history[method]({ data: storable(data), title, key }, "", window.location.origin + url);
     this.#state = state;
-    this.emit("statechange");
+    this.emit("statechange", false);
   }
 }
 

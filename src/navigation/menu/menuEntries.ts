@@ -74,7 +74,11 @@ function renderMenuItemIcon(node: MenuNode, _options: { preferLightIcon: boolean
 
 /** An entry that is selected has nothing unread to show. */
 export function resetUnreadMarker(element: Element): void {
-  element.querySelector(".unread-count")?.remove();
+  const badge = element.querySelector(".unread-count");
+  if (!badge) return;
+  badge.remove();
+  // The name for screen readers held the count; the title alone names the entry just as well.
+  if (element.querySelector(".title")) element.removeAttribute("aria-label");
   element.classList.remove("with-unread-count");
 }
 
