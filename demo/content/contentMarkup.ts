@@ -1,7 +1,8 @@
 /** The markup that the platform's editor stores for pictures, galleries, videos, attachments and widgets. */
 import type { Html } from "../../src/core/api/records";
 import { documentSize } from "../media/documents";
-import { type MediaLibrary, pictureSize } from "./mediaLibrary";
+import { pictureSize } from "../media/scenes";
+import type { MediaLibrary } from "./mediaLibrary";
 
 export interface TitledPicture {
   name: string;

@@ -1,24 +1,12 @@
 /** Addresses of the pictures, recordings and documents that `demo/media` draws and writes. */
 import type { Image, Images, PostImage, PostVideo } from "../../src/core/api/records";
 import { recordingLength } from "../media/recordings";
+import { pictureSize } from "../media/scenes";
 
 /** A changed drawing needs a new number: clients may keep a picture for ever. */
 const version = "v1767225600";
 
-/** How a picture is cut: `name`, `name-photo` (3:2), `name-square`, `name-tall` (4:5). */
-const sizes = {
-  wide: { width: 2400, height: 1350 },
-  photo: { width: 2100, height: 1400 },
-  square: { width: 1600, height: 1600 },
-  tall: { width: 1440, height: 1800 },
-} as const;
-
 export type MediaLibrary = ReturnType<typeof mediaLibrary>;
-
-export function pictureSize(name: string): { width: number; height: number } {
-  const shape = /-(photo|square|tall)$/.exec(name)?.[1] as keyof typeof sizes | undefined;
-  return sizes[shape ?? "wide"];
-}
 
 export function mediaLibrary(origin: string) {
   const address = (kind: "image" | "video" | "raw", file: string, transformation = "") =>

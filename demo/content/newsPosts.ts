@@ -18,7 +18,7 @@ import {
   writeInline,
 } from "./manuscript";
 import type { MediaLibrary } from "./mediaLibrary";
-import { type SeededChoice, seededChoice } from "./seededChoice";
+import { type SeededChoice, seededChoice } from "../media/seededChoice";
 
 export const locales: Record<Language, string> = { en: "en_US", de: "de_DE" };
 

@@ -1,7 +1,20 @@
 /** The short films of the demo, which lie beside this module as finished files. */
+import { readFileSync } from "node:fs";
+import { fileURLToPath } from "node:url";
 
-const lengths: Record<string, number> = {};
+interface Recording {
+  seconds: number;
+  /** The picture that stands for the film until it plays. */
+  scene: string;
+}
 
-export function recordingLength(name: string): number {
-  return lengths[name] ?? 0;
+const recordings: Record<string, Recording> = {};
+
+export const recordingLength = (name: string): number => recordings[name]?.seconds ?? 0;
+
+export const recordingScene = (name: string): string | undefined => recordings[name]?.scene;
+
+export function readRecording(file: string): Uint8Array<ArrayBuffer> | undefined {
+  if (!recordings[file.replace(/\.\w+$/, "")]) return undefined;
+  return new Uint8Array(readFileSync(fileURLToPath(new URL(`./films/${file}`, import.meta.url))));
 }

@@ -1,16 +1,135 @@
 /** Answers every address of the media server that the demo content uses: pictures drawn to size, documents, sound. */
+import { createHash } from "node:crypto";
+import { mkdir, readFile, rename, writeFile } from "node:fs/promises";
+import { readFileSync, readdirSync } from "node:fs";
+import { fileURLToPath } from "node:url";
+import type { Sharp } from "sharp";
+import { appIconSize, drawAppIcon } from "./appIcons";
+import { writeDocument } from "./documents";
+import type { Shape } from "./drawing";
+import { drawPortrait, portraitSize } from "./portraits";
+import { readRecording, recordingScene } from "./recordings";
+import { drawScene, pictureSize } from "./scenes";
+import { type Cut, type Size, type View, planCut } from "./transformations";
 
 export interface MediaFile {
   body: Uint8Array<ArrayBuffer>;
   type: string;
 }
 
+const address =
+  /^\/files\/(image|video|raw)\/upload\/((?:(?!v\d+\/)[^/]+\/)*)v\d+\/(?:sec_[^/]+\/)?([a-z]+)\/([\w.-]+)\.(\w+)$/;
+
+const types: Record<string, string> = {
+  pdf: "application/pdf",
+  wav: "audio/wav",
+  mp4: "video/mp4",
+  webm: "video/webm",
+};
+
 /** `path` is the whole path of the request, such as "/files/image/upload/c_limit,w_300/v1/scenes/greenhouse-1.jpg". */
 export async function renderMedia(path: string): Promise<MediaFile | undefined> {
-  if (!path.startsWith("/files/")) return undefined;
+  const [, , transformations = "", folder = "", name = "", extension = ""] = address.exec(path) ?? [];
+  const type = types[extension];
+  if (type) {
+    const body =
+      folder === "documents" ? writeDocument(`${name}.${extension}`) : readRecording(`${name}.${extension}`);
+    return body && { body, type };
+  }
+  const format = formats[extension.toLowerCase()];
+  const drawing = format && findDrawing(folder, name);
+  if (!drawing) return undefined;
+  return {
+    body: await fromCache(path, () => paint(drawing, transformations, format)),
+    type: `image/${format}`,
+  };
+}
+
+interface Drawing {
+  draw: () => { shape: Shape; space: View };
+  size: Size;
+}
+
+function findDrawing(folder: string, name: string): Drawing | undefined {
+  const square = (side: number) => ({ x: 0, y: 0, width: side, height: side });
+  if (folder === "people") {
+    return { draw: () => ({ shape: drawPortrait(name), space: square(800) }), size: square(portraitSize) };
+  }
+  if (folder === "apps") {
+    const shape = drawAppIcon(name);
+    return shape ? { draw: () => ({ shape, space: square(400) }), size: square(appIconSize) } : undefined;
+  }
+  const scene = folder === "recordings" ? recordingScene(name) : name;
+  const drawing = scene ? drawScene(scene) : undefined;
+  return drawing && { draw: () => drawing, size: pictureSize(scene ?? name) };
+}
+
+type Format = "jpeg" | "png" | "webp";
+const formats: Partial<Record<string, Format>> = { jpg: "jpeg", jpeg: "jpeg", png: "png", webp: "webp" };
+
+async function paint({ draw, size }: Drawing, transformations: string, format: Format) {
+  const cut = planCut(transformations.split("/").filter(Boolean), size);
+  const { shape, space } = draw();
   const { default: sharp } = await import("sharp");
-  const body = await sharp({ create: { width: 320, height: 180, channels: 3, background: "#2f6b52" } })
-    .jpeg()
-    .toBuffer();
-  return { body: new Uint8Array(body), type: "image/jpeg" };
+  const scale = space.width / size.width;
+  const svg = ({ view }: Cut, { width, height }: Size) => {
+    const box = [space.x + view.x * scale, space.y + view.y * scale, view.width * scale, view.height * scale];
+    return Buffer.from(
+      `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${box.join(" ")}" preserveAspectRatio="none">${shape}</svg>`,
+    );
+  };
+  let picture = sharp(svg(cut, cut.size), { limitInputPixels: 40_000_000 });
+  if (cut.frame) {
+    const blurred = await sharp(svg(cut, { width: 64, height: 64 }))
+      .blur(4)
+      .toBuffer();
+    picture = sharp(blurred)
+      .resize({ ...cut.frame, fit: "fill" })
+      .composite([{ input: await picture.png().toBuffer(), gravity: "centre" }]);
+  }
+  return new Uint8Array(await encode(picture, format).toBuffer());
+}
+
+/** Flat colours need little: a picture for a card stays well below 60 kB. */
+function encode(picture: Sharp, format: Format): Sharp {
+  if (format === "png") return picture.png();
+  if (format === "webp") return picture.webp({ quality: 84 });
+  return picture.flatten({ background: "#ffffff" }).jpeg({ quality: 82 });
+}
+
+const cacheFolder = fileURLToPath(new URL("../../.cache/media/", import.meta.url));
+
+/** Changes with the code of the drawings, so that nobody sees yesterday's picture. */
+let drawingVersion: string | undefined;
+
+function currentVersion(): string {
+  const folder = fileURLToPath(new URL("./", import.meta.url));
+  const hash = createHash("sha256");
+  for (const file of readdirSync(folder).sort())
+    if (file.endsWith(".ts")) hash.update(readFileSync(folder + file));
+  return hash.digest("hex").slice(0, 12);
+}
+
+async function fromCache(path: string, create: () => Promise<Uint8Array<ArrayBuffer>>) {
+  drawingVersion ??= currentVersion();
+  const file = `${cacheFolder}${createHash("sha256").update(`${drawingVersion} ${path}`).digest("hex").slice(0, 32)}`;
+  try {
+    return new Uint8Array(await readFile(file));
+  } catch {
+    const body = await create();
+    await keep(file, body);
+    return body;
+  }
+}
+
+/** Several servers may write the same picture at once; each puts a whole file in its place. */
+async function keep(file: string, body: Uint8Array) {
+  try {
+    await mkdir(cacheFolder, { recursive: true });
+    const unfinished = `${file}.${process.pid}`;
+    await writeFile(unfinished, body);
+    await rename(unfinished, file);
+  } catch {
+    // Without a place to write, every picture is drawn anew.
+  }
 }

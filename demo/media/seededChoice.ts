@@ -15,6 +15,9 @@ export interface SeededChoice {
 export function seededChoice(seed: string): SeededChoice {
   let state = 2166136261;
   for (const character of seed) state = Math.imul(state ^ character.charCodeAt(0), 16777619);
+  // Names that differ in their last letter must not begin alike.
+  state = Math.imul(state ^ (state >>> 16), 0x85ebca6b);
+  state = Math.imul(state ^ (state >>> 13), 0xc2b2ae35);
 
   function next(): number {
     state = (state + 0x6d2b79f5) | 0;
