@@ -10,6 +10,7 @@ import { NavigationMgr } from "./NavigationMgr";
 let manager: NavigationMgr;
 let pages: Record<string, Page>;
 let shown: string[];
+let disposed: string[];
 
 const pause = (time = 60) => new Promise((resolve) => setTimeout(resolve, time));
 
@@ -23,7 +24,7 @@ function pageOf(path: string): Page {
       shown.push(path + (data?.search ?? ""));
       return manager.show(this);
     },
-    dispose: vi.fn(),
+    dispose: () => void disposed.push(path),
   });
 }
 
@@ -60,6 +61,7 @@ beforeEach(() => {
   browserHistory.removeAllListeners();
   pages = {};
   shown = [];
+  disposed = [];
   authMgr._applySessionInfo({ sessionID: "s", user: { id: "u1", profile: {} } } as unknown as SessionInfo);
   vi.spyOn(authMgr, "getMenuAsync").mockResolvedValue([]);
 });
@@ -77,7 +79,7 @@ test("a page is reached once, by its path; its query comes back with it", async 
   await back();
   expect(shown).toEqual(["home", "search/canteen?type=news", "bookmarks", "search/canteen?type=news"]);
   expect(manager.history.map(({ id }) => id)).toEqual(["search/canteen"]);
-  expect(pages["bookmarks"]?.dispose).toHaveBeenCalledOnce();
+  expect(disposed).toEqual(["home", "search/canteen", "bookmarks"]);
 });
 
 test("the address becomes the page's own without a second load", async () => {
@@ -103,7 +105,7 @@ test("a page that cancels leaves everything as it is", async () => {
   const onNavigate = vi.fn();
   manager.on("onNavigate", onNavigate);
   await goTo("/bookmarks");
-  expect(page.dispose).toHaveBeenCalledOnce();
+  expect(disposed).toEqual(["bookmarks"]);
   expect(manager.page?.id).toBe("home");
   expect(onNavigate).not.toHaveBeenCalled();
 });
@@ -178,7 +180,7 @@ test.each([
   expect(address()).toBe("/form");
   expect(shown).toEqual(["other", "form?draft=1"]);
   expect(manager.getCurrentURL()).toBe("form");
-  expect(pages["form"]?.dispose).not.toHaveBeenCalled();
+  expect(disposed).toEqual(["other"]);
 
   leave();
   await pause(200);

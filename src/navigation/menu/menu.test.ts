@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import type { Installation, MenuNode, UnreadMarker } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
@@ -25,13 +25,15 @@ function installation(
   };
 }
 
+let reportMarker: MockInstance;
+
 const titled = (title: string) => ({ localization: { en_US: { title } } });
 
 beforeEach(() => {
   yq._test = true;
   yq.mobile = false;
   vi.spyOn(i18n, "getContent").mockImplementation((map) => map?.["en_US"]);
-  vi.spyOn(UnreadMgr, "discoveredUnreadMarker").mockReturnValue();
+  reportMarker = vi.spyOn(UnreadMgr, "discoveredUnreadMarker").mockReturnValue();
 });
 
 test.each<[string, MenuNode, string, object]>([
@@ -77,7 +79,10 @@ test("a channel opens as page on phones", () => {
 test("the entry's own settings come before those of its installation and plugin", () => {
   const node = installation("page", {
     config: { icon: "i", ...titled("Installation") },
-    plugin: { id: "page", config: { icon: "p", logo: { icon: { url: "logo.png" } } } },
+    plugin: {
+      id: "page",
+      config: { icon: "p", logo: { icon: { url: "logo.png" } } } as Installation["config"],
+    },
   });
   const item = MenuItem.fromResponseItem({ ...node, config: { icon: "n" } });
   expect(item).toMatchObject({ icon: "n", title: "Installation", hasChildren: false, feedTypes: [] });
@@ -110,7 +115,7 @@ test.each<[Partial<UnreadMarker>, string | undefined]>([
   [{ present: false }, undefined],
 ])("an unread marker with %o shows %s", (fields, label) => {
   expect(createUnreadCountNode({ ...unread, ...fields })?.getAttribute("label")).toBe(label);
-  expect(UnreadMgr.discoveredUnreadMarker).toHaveBeenCalledTimes(label ? 1 : 0);
+  expect(reportMarker).toHaveBeenCalledTimes(label ? 1 : 0);
 });
 
 test("an entry is read out with its unread count until it is selected", () => {

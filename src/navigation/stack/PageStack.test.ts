@@ -7,10 +7,12 @@ import { yq } from "../../core/yq";
 import { PageStack } from "./PageStack";
 
 let stack: PageStack;
+/** Ids of the pages that were disposed. */
+let disposed: string[];
 
 function page(id: string, fields: Partial<Page> = {}): Page {
   const widget = document.createElement("div");
-  return { id, widget, show: () => undefined, dispose: vi.fn(), ...fields };
+  return { id, widget, show: () => undefined, dispose: () => void disposed.push(id), ...fields };
 }
 
 function overlay(id: string, motion = "slide-bottom"): Page {
@@ -29,6 +31,7 @@ beforeEach(() => {
   yq.mobile = true;
   document.body.innerHTML = '<div id="wrapper"></div>';
   stack = new PageStack();
+  disposed = [];
   vi.spyOn(authMgr, "getHomeMenuItem").mockReturnValue(undefined);
 });
 
@@ -56,10 +59,10 @@ test("a page change on phones closes all overlays, only the top one with motion"
   }
   const next = page("bookmarks");
   await stack.show(next);
-  expect(lower.dispose).toHaveBeenCalledOnce();
+  expect(disposed).toEqual(["profile", "feed"]);
   expect(ids()).toEqual(["settings", "bookmarks"]);
   await settled();
-  expect(upper.dispose).toHaveBeenCalledOnce();
+  expect(disposed).toContain("settings");
   expect(ids()).toEqual(["bookmarks"]);
   expect(shownType()).toBe("bookmarks");
 });
@@ -82,7 +85,7 @@ test("an overlay that is shown again as page stays", async () => {
   await settled();
   await stack.showPage(settings);
   expect(ids()).toEqual(["settings"]);
-  expect(settings.dispose).not.toHaveBeenCalled();
+  expect(disposed).toEqual(["feed"]);
   expect(settings.widget?.parentElement?.id).toBe("wrapper");
 });
 
