@@ -92,8 +92,9 @@ export class ContainerBridge implements Bridge {
     return this.networkStatus;
   }
 
+  /** Not waited for: the shell leaves every call after the first one unanswered. */
   async hideSplashScreen(): Promise<void> {
-    await ask("launchimage", "hide");
+    send("launchimage", "hide");
   }
 
   getMutableStaticFilePath(name: string): string {

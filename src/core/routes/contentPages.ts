@@ -45,7 +45,8 @@ const mobileSearch: Rule = ({ segments: [area] }) => {
 
 /** The newer pages of news, content and web-component plugins. */
 const hosted: Rule = ({ segments, data }) => {
-  const [, kind = "", item = ""] = segments;
+  const [, kind = "", item] = segments;
+  if (!item) return undefined;
   const isNewsOrPage = kind === "news" || kind === "page";
   if (isNewsOrPage) {
     const showsNewPages = !App.isMobile || FlagMgr.has(FeatureFlag.PAGES_REWORK);

@@ -472,37 +472,37 @@ export class AuthMgr extends EventEmitter<SessionEvents> {
 
   /** Makes a change and tells the listeners what is different after it. */
   #change(apply: () => void): void {
-    const before = this.#description();
+    const before = this.#describe();
     apply();
-    const after = this.#description();
-    const differs = (part: (description: typeof before) => unknown) =>
-      JSON.stringify(part(before)) !== JSON.stringify(part(after));
+    const after = this.#describe();
+    const differs = (...aspects: (keyof typeof after)[]) =>
+      aspects.some((aspect) => JSON.stringify(before[aspect]) !== JSON.stringify(after[aspect]));
 
-    const { branch, user } = after;
-    if (differs(({ session }) => session)) this.#menu.begin(this.#publicMenu);
-    if (differs(({ branch }) => [branch?.id, branch?.name, branch?.colors, branch?.image])) {
-      this.emit("branchChanged");
+    if (differs("session")) this.#menu.begin(this.#publicMenu);
+    if (differs("branch")) this.emit("branchChanged");
+    if (differs("config")) this.emit("branchConfigChanged");
+    if (differs("locales") && after.config) this.emit("branchLocalesChanged", after.config);
+    if (differs("userLocale")) this.emit("userLocaleChanged");
+    if (differs("notifications") && after.notifications) {
+      this.emit("notificationSettingsChanged", after.notifications);
     }
-    if (differs(({ branch }) => branch?.config)) this.emit("branchConfigChanged");
-    if (branch && differs(({ branch }) => [branch?.config.availableLocales, branch?.config.defaultLocale])) {
-      this.emit("branchLocalesChanged", branch.config);
-    }
-    if (differs(({ user }) => user?.config?.locale)) this.emit("userLocaleChanged");
-    const settings = user?.config?.notificationSettings;
-    if (settings && differs(({ user }) => user?.config?.notificationSettings)) {
-      this.emit("notificationSettingsChanged", settings);
-    }
-    if (user && differs(({ user }) => [user?.firstName, user?.lastName, user?.avatar, user?.profile])) {
-      this.emit("userSystemProfileFieldChanged", user);
-    }
+    const user = this.getUser();
+    if (differs("profile") && user) this.emit("userSystemProfileFieldChanged", user);
   }
 
-  #description() {
+  /** The aspects of a session that have listeners of their own. */
+  #describe() {
     const { sessionID, user, token } = this.#session ?? {};
+    const { id, name, colors, image, config } = this.getBranch(true) ?? {};
+    const { firstName, lastName, avatar, profile } = this.getUser() ?? {};
     return {
       session: sessionID ?? user?.id ?? (token && "public"),
-      branch: this.getBranch(true),
-      user: this.getUser(),
+      branch: [id, name, colors, image],
+      config,
+      locales: [config?.availableLocales, config?.defaultLocale],
+      userLocale: this.getUserConfig("locale"),
+      notifications: this.getNotificationSettings(),
+      profile: [firstName, lastName, avatar, profile],
     };
   }
 

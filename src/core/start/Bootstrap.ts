@@ -142,8 +142,8 @@ export class Bootstrap {
     hideGlobalSpinner();
     applySafeAreaInsets();
     AccessibilityHelper.setupGlobalListeners();
-    await containerBridge().setStatusBarTransparent();
-    await containerBridge().hideSplashScreen();
+    void containerBridge().setStatusBarTransparent().catch(ClientErrorHandler.handleError);
+    void containerBridge().hideSplashScreen().catch(ClientErrorHandler.handleError);
   }
 
   /** Few people ever see the banner, so its code comes only with the cookie. */

@@ -53,7 +53,7 @@ class PauseResumeManager {
 
 /** One failing callback does not keep the others from running. */
 function execute(callbacks: Map<string, Callback>): void {
-  for (const callback of [...callbacks.values()]) {
+  for (const callback of callbacks.values()) {
     try {
       callback();
     } catch (error) {

@@ -1,0 +1,180 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { getApiRequestBuilder } from "../adapters/requestBuilder";
+import { api } from "../api/api";
+import type { BranchRecord, MenuNode, SessionInfo, UserRecord } from "../api/records";
+import { App } from "../config/App";
+import { Deferred } from "../deferred";
+import { storageMgr } from "../storage/storageMgr";
+import { yq } from "../yq";
+import { isNewer } from "./appDistribution";
+import { AuthMgr } from "./authMgr";
+
+const branch = {
+  id: "b1",
+  name: "Zavik",
+  slug: "zavik",
+  config: { availableLocales: ["en_US"], defaultLocale: "en_US", flags: [] },
+} as BranchRecord;
+const user = { id: "u1", entityType: "user", status: "activated", profile: {}, branch } as UserRecord;
+const session: SessionInfo = { sessionID: "S1", csrfToken: "C1", user };
+
+const folder = (id: string, children?: MenuNode[]): MenuNode => ({
+  id,
+  nodeType: "folder",
+  children: children && { data: children },
+});
+const menuRoot = (etag: string, ...items: MenuNode[]): MenuNode => ({ ...folder("root", items), etag });
+
+function startWith(stored: SessionInfo | null, address = "/"): AuthMgr {
+  history.replaceState(null, "", address);
+  storageMgr.setItem("sessionInfo", stored);
+  const authMgr = new AuthMgr();
+  authMgr.initialize();
+  return authMgr;
+}
+
+const request = (method = "GET") =>
+  getApiRequestBuilder().buildRequest({ method, baseUrl: "", endpoint: "/api/x" });
+
+beforeEach(() => {
+  yq._test = true;
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  localStorage.clear();
+  App.appConfig.publicArea = undefined;
+});
+
+describe("the session", () => {
+  test("that was stored goes with the first request already", () => {
+    startWith(session);
+    expect(request().url.pathname).toBe("/api/x;yqsessid=S1");
+    expect(request("POST").headers.get("X-Csrf-Token")).toBe("C1");
+  });
+
+  test("of a user takes the place of the public token", () => {
+    App.appConfig.publicArea = { apiToken: "public" };
+    const authMgr = startWith(null);
+    expect(request().url.search).toBe("?token=public");
+    authMgr.takeSession(session);
+    expect(request().url.search).toBe("");
+  });
+
+  test("ends with an answer that names no user, for the next start, too", () => {
+    const authMgr = startWith(session);
+    authMgr.takeSession({ sessionID: "S2" });
+    expect(authMgr.hasUser()).toBe(false);
+    expect(startWith(storageMgr.getItem<SessionInfo>("sessionInfo")).hasUser()).toBe(false);
+  });
+
+  test("for one flow lies over the held one until it is reset", () => {
+    const authMgr = startWith(session);
+    authMgr.applyTemporarySessionInfo({ sessionID: "T", user: { ...user, id: "u2" } });
+    expect([authMgr.getSessionID(), authMgr.getUserId()]).toEqual(["T", "u2"]);
+    authMgr.resetTemporarySessionInfo();
+    expect([authMgr.getSessionID(), authMgr.getUserId()]).toEqual(["S1", "u1"]);
+    expect(storageMgr.getItem<SessionInfo>("sessionInfo")?.sessionID).toBe("S1");
+  });
+
+  test("of a finished single sign-on is there at the next start", () => {
+    startWith(null).applyTemporarySessionInfo({ sessionID: "SSO" });
+    const next = startWith(storageMgr.getItem<SessionInfo>("sessionInfo"));
+    expect(next.hasUser()).toBe(true);
+    expect(next.getUser()).toBeUndefined();
+    expect(request().url.pathname).toContain("yqsessid=SSO");
+  });
+});
+
+test("listeners hear what a new user record changes, and nothing else", () => {
+  const authMgr = startWith({ ...session, user: { ...user, config: { locale: "en_US" } } });
+  const heard: string[] = [];
+  for (const event of ["userLocaleChanged", "branchChanged", "userSystemProfileFieldChanged"] as const) {
+    authMgr.on(event, () => heard.push(event));
+  }
+  authMgr.updateUserConfig({ locale: "de_DE" });
+  expect(heard).toEqual(["userLocaleChanged"]);
+  authMgr.updateUser({ ...user, branch: undefined, firstName: "Ada" });
+  expect(heard).toEqual(["userLocaleChanged", "userSystemProfileFieldChanged"]);
+  expect(authMgr.getBranch()).toEqual(branch);
+});
+
+test("before a session the build's tenant serves those who ask for it", () => {
+  const authMgr = startWith(null);
+  expect(authMgr.getBranch()).toBeUndefined();
+  expect(authMgr.getBranch(true)).toBe(App.branchSnapshot);
+});
+
+test("a record's own rights decide, not those of the user", () => {
+  const authMgr = startWith({ ...session, user: { ...user, rights: ["MODIFY"] } });
+  expect(authMgr.hasRight("MODIFY")).toBe(true);
+  expect(authMgr.hasRight("MODIFY", [])).toBe(false);
+});
+
+test("a failure in the start address leaves the address bar at once", () => {
+  startWith(null, "/?error=%7B%22type%22%3A%22X%22%7D&a=b");
+  expect(location.search).toBe("");
+  expect(App.urlParameters.a).toBe("b");
+});
+
+describe("the menu", () => {
+  const answerWith = (...roots: MenuNode[]) => {
+    const call = vi.spyOn(api, "call");
+    for (const root of roots) call.mockReturnValueOnce(new Deferred<never, never>().resolve(root as never));
+    return call;
+  };
+
+  test("tells of a change only when there is one, and of every refresh", async () => {
+    answerWith(menuRoot("1", folder("a")), menuRoot("1", folder("a")), menuRoot("2", folder("b")));
+    const authMgr = startWith(session);
+    const changed = vi.fn();
+    const refreshed = vi.fn();
+    authMgr.on("menuChanged", changed).on("menuRefreshed", refreshed);
+    await authMgr.getMenuAsync();
+    await authMgr.refreshMenu();
+    expect([changed.mock.calls.length, refreshed.mock.calls.length]).toEqual([1, 2]);
+    await authMgr.refreshMenu();
+    expect(authMgr.getMenu().map(({ id }) => id)).toEqual(["b"]);
+    expect(changed).toHaveBeenCalledTimes(2);
+  });
+
+  test("is asked for once by all who need it", async () => {
+    const call = answerWith(menuRoot("1", folder("a", [folder("c")])));
+    const authMgr = startWith(session);
+    await Promise.all([authMgr.getMenuAsync(), authMgr.refreshMenu(), authMgr.refreshMenu()]);
+    expect(call).toHaveBeenCalledTimes(1);
+    expect(authMgr.getMenuItem("c")?.parent).toEqual({ id: "a" });
+    expect(authMgr.getMenuItem("a")?.parent).toBeUndefined();
+  });
+
+  test("keeps no start waiting: signed out, failed, or with a session that cannot go on", async () => {
+    const call = vi.spyOn(api, "call");
+    expect(await startWith(null).getMenuAsync()).toEqual([]);
+    expect(call).not.toHaveBeenCalled();
+
+    call.mockReturnValueOnce(new Deferred<never, never>().reject({ type: "x" } as never));
+    expect(await startWith(session).getMenuAsync()).toEqual([]);
+
+    call.mockReturnValueOnce(new Deferred<never, never>());
+    const authMgr = startWith(session);
+    void authMgr.getMenuAsync();
+    authMgr.skipMenu();
+    expect(await authMgr.getMenuAsync()).toEqual([]);
+  });
+
+  test("of the public area comes with its token", async () => {
+    const authMgr = startWith(null);
+    authMgr.takeSession({ token: { config: {}, branch, menuNodes: { data: [folder("p")] } } });
+    expect((await authMgr.getMenuAsync()).map(({ id }) => id)).toEqual(["p"]);
+    expect(authMgr.getHomeMenuItem()?.id).toBe("p");
+  });
+});
+
+test.each([
+  ["4.10.0", "4.9.003", true],
+  ["4.9.3", "4.9.003", false],
+  ["4.9", "4.9.003", false],
+  ["5", "4.9.003", true],
+])("version %s is newer than %s: %s", (version, installed, newer) => {
+  expect(isNewer(version, installed)).toBe(newer);
+});

@@ -1,0 +1,82 @@
+import { afterEach, beforeEach, expect, test } from "vitest";
+import { App } from "../config/App";
+import { FlagMgr } from "../config/FlagMgr";
+import { PrefixedStorage } from "../storage/PrefixedStorage";
+import { yq } from "../yq";
+import {
+  isTrusted,
+  leadsToAdmin,
+  prepareSignInTarget,
+  rememberSignInPath,
+  signInTarget,
+} from "./signInTarget";
+
+const server = "https://api.zavik.example/v1";
+
+beforeEach(() => {
+  yq._test = true;
+  App.system.baseURL = server;
+  App.urlParameters = {};
+});
+afterEach(() => {
+  App.system.baseURL = location.origin;
+  localStorage.clear();
+  FlagMgr.setDeployedFlags([]);
+});
+
+test.each([
+  [`${server}/auth/oauth?a=b`, `${server}/auth/oauth;yqsessid=S1?a=b`],
+  ["/auth/oauth", "/auth/oauth;yqsessid=S1"],
+  ["/auth/oauth;yqsessid=S0", "/auth/oauth;yqsessid=S0"],
+  ["/search/authors", "/search/authors"],
+  ["/content/page/1/authority", "/content/page/1/authority"],
+  ["https://evil.example/auth", "https://evil.example/auth"],
+  ["https://api.zavik.example.evil.example/v1/auth", "https://api.zavik.example.evil.example/v1/auth"],
+])("only the server's sign-in pages get the session: %s", (target, prepared) => {
+  PrefixedStorage.setItem("after-signin-url", target);
+  prepareSignInTarget("S1");
+  expect(signInTarget()).toBe(prepared);
+});
+
+test("no address gets a session that travels in a cookie", () => {
+  FlagMgr.setDeployedFlags(["session_cookie"]);
+  rememberSignInPath("auth/oauth");
+  prepareSignInTarget("S1");
+  expect(signInTarget()).toBe("/auth/oauth");
+});
+
+test.each([
+  ["/content/news/1", "https://api.zavik.example/v1/content/news/1"],
+  ["//evil.example", "https://api.zavik.example/v1//evil.example"],
+  ["https://evil.example", ""],
+])("an embedding page names %s on the tenant's server", (path, target) => {
+  App.urlParameters = { embedMode: "sharepoint", redirectAfterSignin: encodeURIComponent(path) };
+  prepareSignInTarget("S1");
+  expect(signInTarget()).toBe(target);
+});
+
+test.each([
+  ["//evil.example/x", "/evil.example/x"],
+  ["https://evil.example", "/https://evil.example"],
+  ["", "/"],
+])("the path %s is kept as a path", (path, target) => {
+  rememberSignInPath(path);
+  expect(signInTarget()).toBe(target);
+});
+
+test.each([
+  ["/content/news/1", true],
+  [`${server}/admin`, true],
+  ["https://evil.example/", false],
+  ["javascript:alert(1)", false],
+])("%s is followed: %s", (target, trusted) => {
+  expect(isTrusted(target)).toBe(trusted);
+});
+
+test("the control panel begins at the first segment", () => {
+  expect(["/admin/users", "/content/p/1/superadmin/users", "/x/admin/"].map(leadsToAdmin)).toEqual([
+    true,
+    false,
+    false,
+  ]);
+});
