@@ -2,8 +2,6 @@
  * A document that is never shown: markup can be taken apart in it without loading an image or running a line of
  * what the markup holds. Its elements must not move into the page; `htmlFragment` makes those from clean markup.
  */
-import type { SafeHtml } from "./sanitize";
-
 let inert: Document | undefined;
 
 /** The markup's elements, below a new element of the inert document. */
@@ -15,11 +13,11 @@ export function parseInert(html: string): HTMLElement {
 }
 
 /**
- * Clean markup with its elements changed by `change`. That one keeps the markup clean: it adds text as text and
- * addresses that went through `sanitizeURL`.
+ * The markup after `change` has worked on its elements. Clean markup stays clean as long as `change` adds text as
+ * text, and addresses only through `sanitizeURL`.
  */
-export function changeHtml(html: SafeHtml, change: (root: HTMLElement) => void): SafeHtml {
+export function changeHtml<Html extends string>(html: Html, change: (root: HTMLElement) => void): Html {
   const root = parseInert(html);
   change(root);
-  return root.innerHTML as SafeHtml;
+  return root.innerHTML as Html;
 }

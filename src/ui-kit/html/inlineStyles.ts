@@ -21,3 +21,9 @@ function styleText(styles?: string | StyleRules | null): string {
     })
     .join("");
 }
+
+/** Adds the rules of one style element to another, which may belong to another document. */
+export function copyCSSRules(source: HTMLStyleElement, target: HTMLStyleElement): void {
+  const rules = Array.from(source.sheet?.cssRules ?? [], (rule) => rule.cssText);
+  target.append(rules.join("\n"));
+}

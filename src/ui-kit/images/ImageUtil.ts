@@ -63,7 +63,7 @@ export const ImageUtil = {
     return new RegExp(`^https?://${mediaHostPattern()}/.*/\\w*/upload/`);
   },
 
-  imgIsTransformable: (url: string | null | undefined): url is string => {
+  imgIsTransformable: (url: string | null | undefined): boolean => {
     return Boolean(url) && !/\.svg$/i.test(url ?? "") && ImageUtil.mediaServerUrlRegex.test(url ?? "");
   },
 

@@ -12,6 +12,9 @@ const endings =
 const rest = String.raw`(?:[^\s<>"']*[^\s<>"',:!?])?`;
 const label = String.raw`[\p{L}\p{N}](?:[\p{L}\p{N}_-]*[\p{L}\p{N}])?`;
 
+/** An e-mail address anywhere in a text. */
+export const emailValidation = /.+@[a-zA-Z0-9äöüÄÖÜß.-]+\.[a-zA-Z]{2,}/;
+
 function appUrlScheme(): RegExp {
   return new RegExp(`^(?:dederadudiriri|quillmere(?:-${escapeRegExp(App.sbappid)})?)://`);
 }

@@ -119,13 +119,13 @@ function follow(url: string, options: LinkOpenOptions): boolean {
 
 /** Mail, telephone and maps links, and those of other apps: no page could show what they open. */
 function belongsToSystem(url: string): boolean {
-  return /^(?!https?:)[a-z][a-z\d+.-]*:/i.test(url) || mapsValidation().test(url);
+  return /^(?!https?:)[a-z][a-z\d+.-]*:/i.test(url) || mapsPattern().test(url);
 }
 
 function openByDefault(url: string, options: LinkOpenOptions): boolean {
   if (/^mailto:/i.test(url)) return openMail(url, options);
   if (!App.isNative) return true;
-  if (App.isIOS && mapsValidation().test(url)) void openMaps(url);
+  if (App.isIOS && mapsPattern().test(url)) void openMaps(url);
   else openNativeLink(url);
   return false;
 }
@@ -151,13 +151,13 @@ function decode(value = ""): string {
 }
 
 /** A search in one of the two maps services, such as an address in a profile links to. */
-export function mapsValidation(): RegExp {
+export function mapsPattern(): RegExp {
   const { googleMapsURL, appleMapsURL } = settings();
   return new RegExp(`^(?:${addressPattern(googleMapsURL)}|${addressPattern(appleMapsURL)})/\\?`, "i");
 }
 
 async function openMaps(url: string): Promise<void> {
-  const query = url.replace(mapsValidation(), "");
+  const query = url.replace(mapsPattern(), "");
   const bridge = containerBridge();
   const apps = [
     `comgooglemaps://?${query.replace("q=", "center=")}`,

@@ -1,0 +1,120 @@
+/** One line that tells of a post or another piece of content: what it is, its title and when it changed. */
+import type { Installation, Localized, Post } from "../../core/api/records";
+import { i18n } from "../../core/i18n/i18n";
+import { authMgr } from "../../core/session/authMgr";
+import { formatDate } from "../date/formatDate";
+import { decodeHTML, sanitize, sanitizeURL } from "../html/sanitize";
+import { name } from "../people/userNames";
+import { limitStringLength } from "../text/limitStringLength";
+import { stripTags } from "../text/stripTags";
+import { getColorLum } from "../theme/colors";
+
+interface ContentConfig {
+  icon?: string;
+  color?: string;
+  logo?: { icon?: { url: string } };
+  localization?: Localized<{ title?: string; entity_singular?: string }>;
+}
+
+export interface Activity extends Partial<Omit<Post, "entityType">> {
+  /** Missing for posts. */
+  pluginID?: string;
+  config?: ContentConfig;
+  targetURL?: string;
+  links?: Post["links"];
+}
+
+/** A post's author as plain text. */
+export function getAuthorName({ author, authorID, source }: Activity): string {
+  if (author) return decodeHTML(name(author));
+  if (authorID) return i18n.get("user.deleted");
+  if (source?.type === "demo") return i18n.get("user.demo");
+  if (source) return source.name || i18n.get("rendering.source.external");
+  return i18n.get("app.title");
+}
+
+export function renderPost(entity?: Activity | null, installation?: Installation | null): DocumentFragment {
+  const fragment = document.createDocumentFragment();
+  const config = installation?.config as ContentConfig | undefined;
+  if (!entity || !installation || !config) return fragment;
+  const date = element("span", "date");
+  date.textContent = i18n.get("dashboard.content.updated", [formatDate(entity.updated, { relative: true })]);
+  const line = element("div", "item");
+  line.dataset.id = entity.id;
+  line.append(typeIcon(entity, installation), titleElement(entity, installation), date);
+  fragment.append(line);
+  return fragment;
+}
+
+function element<Tag extends "div" | "span" | "a">(tag: Tag, className: string): HTMLElementTagNameMap[Tag] {
+  return Object.assign(document.createElement(tag), { className });
+}
+
+function contentType(entity: Activity): Post["contentType"] {
+  const channel =
+    entity.channel ?? (entity.channelID ? authMgr.getInstallation(entity.channelID) : undefined);
+  return (channel as { contentType?: Post["contentType"] } | undefined)?.contentType ?? "articles";
+}
+
+const singular = (installation: Installation) =>
+  i18n.getContent((installation.config as ContentConfig).localization)?.entity_singular ?? "";
+
+function typeIcon(entity: Activity, installation: Installation): HTMLElement {
+  const config = installation.config as ContentConfig;
+  const icon = element("span", "content-type");
+  const logo = sanitizeURL(entity.config?.logo?.icon?.url);
+  if (logo) {
+    icon.title = entity.pluginID
+      ? singular(installation)
+      : i18n.get(`plugin.news.type.${contentType(entity)}`);
+    icon.style.backgroundImage = `url("${logo}")`;
+    return icon;
+  }
+  icon.classList.add("yq-icon");
+  const newsIcons = { articles: undefined, pictures: "I", updates: "C" };
+  const newsIcon = installation.id === "news" ? newsIcons[contentType(entity)] : undefined;
+  icon.textContent = newsIcon ?? entity.config?.icon ?? config.icon ?? "n";
+  const color = entity.config?.color ?? config.color;
+  if (color) {
+    icon.style.backgroundColor = color;
+    icon.style.color = getColorLum(color) < 180 ? "#fff" : "#000";
+  }
+  return icon;
+}
+
+function titleElement(entity: Activity, installation: Installation): HTMLElement {
+  const title = plainTitle(entity, installation);
+  const shown = limitStringLength(title, 70);
+  const link = address(entity, installation);
+  const target = element(link ? "a" : "span", "title");
+  if (link) {
+    target.setAttribute("href", link);
+    target.setAttribute("target", "_blank");
+  }
+  if (shown !== title) target.title = decodeHTML(title);
+  target.textContent = decodeHTML(shown);
+  return target;
+}
+
+/** Without tags, its special characters as entities. */
+function plainTitle(entity: Activity, installation: Installation): string {
+  if (!entity.pluginID && contentType(entity) === "updates") {
+    const content = i18n.getContent(entity.contents)?.content;
+    const text = stripTags(content, { cleanWhitespace: true, convertOwnTags: true });
+    return `${sanitize(getAuthorName(entity), "flat")}: ${text}`;
+  }
+  const localization: Localized<{ title?: string }> | undefined = entity.pluginID
+    ? entity.config?.localization
+    : entity.contents;
+  const title = sanitize(i18n.getContent(localization)?.title, "flat");
+  const kind = i18n.getClientContent((installation.config as ContentConfig).localization)?.entity_singular;
+  return entity.pluginID === "news" && kind ? `${sanitize(kind, "flat")}: ${title}` : title;
+}
+
+function address(entity: Activity, installation: Installation): string | undefined {
+  if (!entity.pluginID) return `/content/${installation.id}/${contentType(entity).slice(0, -1)}/${entity.id}`;
+  if (entity.pluginID === "news" || entity.pluginID === "journeys") return undefined;
+  if (entity.pluginID === "chat") return sanitizeURL(entity.links?.preview?.href);
+  if (installation.id === "link") return sanitizeURL(entity.targetURL) ?? "#";
+  return `/content/${installation.id}/${entity.id}/i`;
+}

@@ -1,0 +1,56 @@
+/** Buttons of hand-built forms: busy while their action runs, and enabled once the form can be sent. */
+import { Spinner } from "../spinner/Spinner";
+
+interface NormalState {
+  content: DocumentFragment;
+  disabled: boolean;
+  minWidth: string;
+}
+
+const normalStates = new WeakMap<HTMLButtonElement, NormalState>();
+
+/** While loading, the button shows `text` (or its own) beside a spinner, and can't be pressed. */
+export function setBtnLoading(
+  button: HTMLButtonElement | null | undefined,
+  loading: boolean,
+  text?: string | null,
+  keepsSize?: boolean,
+): void {
+  if (!button) return;
+  restore(button);
+  if (!loading) return;
+  const { disabled, offsetWidth, textContent } = button;
+  const { minWidth } = button.style;
+  const content = document.createDocumentFragment();
+  content.append(...button.childNodes);
+  normalStates.set(button, { content, disabled, minWidth });
+
+  if (keepsSize) button.style.minWidth = `${offsetWidth}px`;
+  button.disabled = true;
+  button.classList.add("loading");
+  button.setAttribute("aria-busy", "true");
+  new Spinner({ parent: button }, { width: 1.5, radius: 3, length: 3, lines: 9 });
+  button.append(text ?? textContent ?? "");
+}
+
+function restore(button: HTMLButtonElement): void {
+  const normal = normalStates.get(button);
+  if (!normal) return;
+  normalStates.delete(button);
+  button.replaceChildren(normal.content);
+  button.disabled = normal.disabled;
+  button.style.minWidth = normal.minWidth;
+  button.classList.remove("loading");
+  button.removeAttribute("aria-busy");
+}
+
+/** Enables the form's submit button when every required field is filled in correctly. */
+export function checkBtnState(form: HTMLFormElement): void {
+  const button = form.querySelector<HTMLButtonElement>("button[type=submit], button:not([type])");
+  if (button) button.disabled = !form.checkValidity();
+}
+
+export function checkBtnStateOnInput({ target }: Event): void {
+  const form = (target as HTMLInputElement | null)?.form;
+  if (form) checkBtnState(form);
+}

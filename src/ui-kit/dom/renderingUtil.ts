@@ -1,0 +1,13 @@
+/** Activity lines and menu icons as code from outside finds them: `yq.ui.rendering.util`. */
+import type { PluginRecord } from "../../core/api/records";
+import { razo } from "../../core/razo";
+import { authMgr } from "../../core/session/authMgr";
+import { getAuthorName, renderPost } from "./activityLine";
+import { renderMenuItemIcon } from "./menuItemIcon";
+
+const getBranchPlugin = (id = "news"): PluginRecord | undefined =>
+  authMgr.getBranch()?.plugins?.data.find((plugin) => plugin.id === id);
+
+export const renderingUtil = { getAuthorName, getBranchPlugin, renderMenuItemIcon, renderPost };
+
+razo.setModule("yq.ui.rendering.util", renderingUtil);

@@ -1,0 +1,113 @@
+/** Finds what scrolls the current page, and scrolls it. */
+import { App } from "../../core/config/App";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { yq } from "../../core/yq";
+
+export type Scroller = HTMLElement | Window;
+
+const timers = new WeakMap<Scroller, number>();
+const interval = 10;
+const smallestStep = 15;
+
+const isWindow = (scroller: Scroller): scroller is Window => scroller === window;
+const position = (scroller: Scroller) => (isWindow(scroller) ? scroller.scrollY : scroller.scrollTop);
+
+/** The page's element when it scrolls itself, else the part of it that does. */
+function pageScroller(): HTMLElement | undefined {
+  const page = navigationMgr()?.getPage()?.widget;
+  if (!page) return undefined;
+  const scrollsItself = page.classList.contains("scrolling") && !page.classList.contains("iframe");
+  return scrollsItself ? page : (page.querySelector<HTMLElement>(".scrolling") ?? undefined);
+}
+
+/** What scrolls the current page: on phones a part of it, elsewhere the window. */
+export async function getDefaultScrollable(): Promise<Scroller | undefined> {
+  return App.isMobile ? pageScroller() : window;
+}
+
+export async function scrollToElement(
+  element: Element | null | undefined,
+  offset = 0,
+  scroller?: Scroller | null,
+): Promise<void> {
+  const chosen = scroller ?? (await getDefaultScrollable());
+  if (!element || !chosen) return;
+  scrollTo(chosen, position(chosen) + element.getBoundingClientRect().top - offset);
+}
+
+/** Scrolls in growing steps that slow down towards the target; at once for people who want less motion. */
+export function scrollTo(scroller: Scroller | null | undefined, target: number, stepNumber = 0): void {
+  if (!scroller) return;
+  const way = target - position(scroller);
+  const distance = Math.abs(way);
+  if (distance === 0) return;
+  const step = Math.max(Math.floor((stepNumber * distance) / (distance < 1000 ? 15 : 30)), smallestStep);
+  const isLast = distance <= step || matchMedia("(prefers-reduced-motion: reduce)").matches;
+  if (stepNumber === 0) clearTimeout(timers.get(scroller));
+  stopMomentum(scroller, !isLast);
+  scrollBy(scroller, isLast ? way : Math.sign(way) * step);
+  if (isLast) return;
+  timers.set(
+    scroller,
+    window.setTimeout(() => scrollTo(scroller, target, stepNumber + 1), interval),
+  );
+}
+
+/** On iOS, a page that still moves by itself would not follow. */
+function stopMomentum(scroller: Scroller, stopped: boolean): void {
+  if (App.isIOS && !isWindow(scroller)) scroller.classList.toggle("stop-momentum", stopped);
+}
+
+/** To where the page began, unless something lies over it. */
+export function scrollToPageTop(): void {
+  if (Object.keys(yq._dialogs).length > 0 || document.querySelector(".pswp--open")) return;
+  const page = navigationMgr()?.getPage() as { initialScrollOffset?: number } | undefined;
+  scrollTo(pageScroller() ?? (App.isMobile ? undefined : window), page?.initialScrollOffset ?? 0);
+}
+
+export function scrollBy(scroller: Scroller, delta: number): void {
+  scroller.scrollBy({ top: delta, behavior: "instant" });
+}
+
+export function scrollToPosition(scroller: Scroller, top: number): void {
+  scroller.scrollTo({ top, behavior: "instant" });
+}
+
+export async function scrollToTop(scroller?: Scroller | null): Promise<void> {
+  const chosen = scroller ?? (await getDefaultScrollable());
+  if (chosen) scrollToPosition(chosen, 0);
+}
+
+export function scrollToElementById(id: string): Promise<void> {
+  return scrollToElement(document.getElementById(id), getHeaderOffset());
+}
+
+/** Links reach this in lower case, so the names of the targets are compared without regard to case. */
+export function scrollToElementByHash(hash: string): Promise<void> {
+  const name = decode(hash.replace(/^#/, "")).toLowerCase();
+  const page = navigationMgr()?.getPage()?.widget ?? document.body;
+  const targets = Array.from(page.querySelectorAll("[id], a[name]"));
+  const element = targets.find((target) =>
+    [target.id, target.getAttribute("name")].some((value) => value?.toLowerCase() === name),
+  );
+  return scrollToElement(element, getHeaderOffset());
+}
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/** Height of the header that covers the top of the page. */
+export function getHeaderOffset(): number {
+  if (!App.isMobile) {
+    const wrapper = document.getElementById("wrapper");
+    return wrapper ? Number.parseInt(getComputedStyle(wrapper).paddingTop, 10) || 0 : 0;
+  }
+  const header = FlagMgr.has(FeatureFlag.PAGES_REWORK) ? ".header-container" : ".page-header";
+  return document.querySelector<HTMLElement>(header)?.offsetHeight ?? 0;
+}

@@ -1,0 +1,140 @@
+/**
+ * Pictures in rich content. Their stored addresses name the original, however large it is: `optimizeImages` holds
+ * them back before the content enters the page, `loadImages` then loads each in the size of this screen.
+ */
+import { i18n } from "../../core/i18n/i18n";
+import { changeHtml } from "../html/inertDocument";
+import { getMaxPrintContentDimensions } from "./imageSizes";
+import { ImageUtil, type Size } from "./ImageUtil";
+import { preloadImg } from "./preloadImg";
+
+const widget = ".content-widget, div[data-widget-src]";
+
+/**
+ * Prepares the pictures of a content's markup. An image gets the class "optimized" and, in place of `src`, the
+ * attributes `data-original-src` (screen size) and `data-base-src` (as uploaded).
+ */
+export function optimizeImages<Html extends string | null | undefined>(
+  html: Html,
+  _contentType?: string,
+): Html {
+  return html && /<(?:img|figure)\b/i.test(html) ? changeHtml(html, prepareImages) : html;
+}
+
+export function prepareImages(root: ParentNode): void {
+  root.querySelectorAll("img[src]").forEach((image) => optimizeImage(image));
+  root
+    .querySelectorAll(".picture-gallery figure[data-src]")
+    .forEach((figure) => optimizeGalleryImage(figure));
+}
+
+/** A widget shows its pictures by itself; they only get a reasonable size. */
+export function optimizeImage(image: Element, limits = screenLimits()): void {
+  const url = image.getAttribute("src");
+  if (!url) return;
+  const screenSized = resize(url, limits);
+  if (image.closest(widget)) {
+    image.setAttribute("src", screenSized);
+    return;
+  }
+  image.classList.add("optimized");
+  image.removeAttribute("src");
+  image.setAttribute("data-original-src", screenSized);
+  image.setAttribute("data-base-src", ImageUtil.getImageBaseURL(url));
+}
+
+/** The figures of a gallery carry their picture's address as `data-src`. */
+export function optimizeGalleryImage(figure: Element, limits = screenLimits()): void {
+  const url = figure.getAttribute("data-src");
+  if (!url) return;
+  figure.setAttribute("data-original-src", resize(url, limits));
+  figure.setAttribute("data-base-src", ImageUtil.getImageBaseURL(url));
+}
+
+export const optimizePrintImage = (image: Element): void =>
+  optimizeImage(image, getMaxPrintContentDimensions());
+export const optimizeGalleryPrintImage = (figure: Element): void =>
+  optimizeGalleryImage(figure, getMaxPrintContentDimensions());
+
+const screenLimits = () => ImageUtil.getMaxScreenContentDimensions(1);
+
+const resize = (url: string, limits: Size) =>
+  ImageUtil.resizeImage(url, { cMode: "limit", ...limits, adjustToRetina: true });
+
+/** Sizes and loads the pictures below an element. Those of widgets wait for the widget, unless asked for. */
+export function loadImages(root: Element | null | undefined, includeWidgets = false): void {
+  if (!root) return;
+  const belongsHere = (element: Element) => includeWidgets || !element.closest(widget);
+  for (const image of root.querySelectorAll<HTMLImageElement>("img.optimized")) {
+    if (belongsHere(image)) loadImage(image);
+  }
+  for (const figure of root.querySelectorAll<HTMLElement>(".picture-gallery .gallery-image[data-src]")) {
+    if (belongsHere(figure)) sizeFigure(figure);
+  }
+}
+
+function loadImage(image: HTMLImageElement): void {
+  const url = image.getAttribute("data-original-src") || image.getAttribute("src");
+  const size = sizeAttributes(image);
+  if (!url) return;
+  if (size) {
+    // Its room is known, so it can wait until it comes near the screen.
+    image.loading = "lazy";
+    applySize(image, previewSize(image, size), size);
+    showImage(image, url);
+    return;
+  }
+  preloadImg(url, (loaded) => {
+    const natural = { width: loaded.naturalWidth, height: loaded.naturalHeight };
+    applySize(image, previewSize(image, natural), natural);
+    // The browser has it already when it is asked for in the same way.
+    if (natural.width > 0) image.crossOrigin = loaded.crossOrigin;
+    if (natural.width > 0 || !ImageUtil.imgIsTransformable(url)) showImage(image, url);
+  });
+}
+
+function showImage(image: HTMLImageElement, url: string): void {
+  image.src = url;
+  image.removeAttribute("data-original-src");
+}
+
+function sizeFigure(figure: HTMLElement): void {
+  const size = sizeAttributes(figure);
+  if (size) {
+    applySize(figure, previewSize(figure, size), size);
+    return;
+  }
+  preloadImg(figure.getAttribute("data-src"), ({ naturalWidth: width, naturalHeight: height }) =>
+    applySize(figure, previewSize(figure, { width, height }), { width, height }),
+  );
+}
+
+function sizeAttributes(element: Element): Size | undefined {
+  const [width, height] = ["width", "height"].map((name) =>
+    Number.parseInt(element.getAttribute(name) ?? "", 10),
+  );
+  return width && height ? { width, height } : undefined;
+}
+
+/** Pictures far higher than wide are read from top to bottom: fitted to the screen's height nobody could. */
+export function _skipImageHeightOptimization(_element: Element, { width, height }: Size): boolean {
+  return height > 2 * width;
+}
+
+function previewSize(element: Element, size: Size): Size {
+  const limits = ImageUtil.getMaxScreenContentDimensions();
+  const maxHeight = _skipImageHeightOptimization(element, size) ? size.height : limits.height;
+  return ImageUtil.getPreviewSize(size.width, size.height, limits.width, maxHeight);
+}
+
+function applySize(element: Element, preview: Size, original: Size): void {
+  if (!preview.width || !preview.height) return;
+  const [width = 0, height = 0] = ImageUtil.adjustToRetina(preview.width, preview.height);
+  element.setAttribute("width", String(Math.min(width, original.width)));
+  element.setAttribute("height", String(Math.min(height, original.height)));
+  element.setAttribute("role", "img");
+  if (!element.getAttribute("alt")) {
+    element.setAttribute("alt", element.getAttribute("title") || i18n.get("media.image"));
+  }
+  element.classList.remove("loading");
+}

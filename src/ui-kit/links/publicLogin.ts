@@ -1,0 +1,32 @@
+/** The way from the public area to the sign-in. */
+import { App } from "../../core/config/App";
+import { i18n } from "../../core/i18n/i18n";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { pageLoaders } from "../../core/routes/pageLoaders";
+import { authMgr } from "../../core/session/authMgr";
+import { encodeHTML, sanitize } from "../html/sanitize";
+import { setHtml } from "../html/writeHtml";
+
+/** Tells visitors what signing in gives them. */
+export function getPublicLoginHint({ buttonClass = "positive" } = {}): HTMLDivElement {
+  const description = document.createElement("p");
+  description.className = "description";
+  setHtml(description, sanitize(i18n.get("feed.public.login", [encodeHTML(i18n.get("app.title"))])));
+  const button = document.createElement("button");
+  button.className = buttonClass;
+  button.textContent = i18n.get("feed.public.login.button");
+  button.addEventListener("click", (event) => void onClickPublicAreaLoginHint(event));
+  const hint = document.createElement("div");
+  hint.className = "public-login-hint";
+  hint.append(description, button);
+  return hint;
+}
+
+/** Opens the sign-in, or starts at once what would be its only choice. */
+export async function onClickPublicAreaLoginHint(event?: Event): Promise<void> {
+  const loadPage = authMgr.hasOnboardingConfig() ? pageLoaders.serverDrivenSignIn : pageLoaders.classicSignIn;
+  const page = await loadPage();
+  if (page.canSubmitWithoutShow()) page.submitWithoutShow(event);
+  else if (App.isMobile || !App.isPublic) navigationMgr()?.goTo("/login");
+  else page.show();
+}

@@ -1,0 +1,38 @@
+/** Markup reduced to its text, for teasers, searches and shares. */
+import { i18n } from "../../core/i18n/i18n";
+import { changeHtml } from "../html/inertDocument";
+import { sanitize, type SafeHtml } from "../html/sanitize";
+
+export interface StripTagsOptions {
+  /** Puts a word such as «Image» in the place of each picture, gallery, video and attachment. */
+  convertOwnTags?: boolean;
+  keepOtherTags?: boolean;
+  /** Trims the text and makes each run of white space one blank. */
+  cleanWhitespace?: boolean;
+}
+
+/** Still markup: its special characters are written as entities. */
+export function stripTags(html?: string | null, options: StripTagsOptions | null = {}): SafeHtml {
+  const { convertOwnTags, keepOtherTags, cleanWhitespace } = options ?? {};
+  let text: string = sanitize(html, "basic");
+  if (convertOwnTags) text = changeHtml(text as SafeHtml, replaceMedia);
+  if (!keepOtherTags)
+    text = text.replace(/<p>|<\/p>|<ul>|<\/li>/g, " ").replace(/<(?:[^">]|"[^"]*")*>?/g, "");
+  if (cleanWhitespace) text = text.trim().replace(/\s*&nbsp;\s*|\s{2,}/g, " ");
+  return text as SafeHtml;
+}
+
+function replaceMedia(root: HTMLElement): void {
+  for (const element of root.querySelectorAll("div.video, div.picture-gallery, a.attachment, img[src]")) {
+    if (root.contains(element)) element.replaceWith(` «${describe(element)}» `);
+  }
+}
+
+function describe(element: Element): string {
+  if (element.matches("img")) return i18n.get("rendering.image");
+  if (element.matches("div.video")) return i18n.get("rendering.video");
+  if (element.matches("div.picture-gallery")) return i18n.get("rendering.gallery");
+  const details = Array.from(element.querySelector(".inner")?.children ?? []);
+  const name = details.find((detail) => detail.textContent && !detail.matches(".type"))?.textContent;
+  return i18n.get("rendering.attachment") + (name ? ` "${name}"` : "");
+}
