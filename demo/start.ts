@@ -6,9 +6,9 @@ import { renderMedia } from "./media/render";
 import { createAppFiles, fromState } from "./server/appFiles";
 import { createHandleCall } from "./server/handleCall";
 import { listenerFor, type NodeListener, openPorts } from "./server/listen";
-import { createOtherHosts } from "./server/otherHosts";
-import { Platform } from "./server/Platform";
-import { isApiPath, pathOf } from "./server/transport";
+import { createOtherHosts } from "./server/neighbours/otherHosts";
+import { Platform } from "./server/platform/Platform";
+import { isApiPath, pathOf } from "./server/platform/addresses";
 import type { Origins } from "./state";
 
 export interface DemoOptions {

@@ -1,7 +1,7 @@
 /** The `test` of all browser tests: every worker has a demo platform of its own, fresh for each test. */
 import { type Page, test as base } from "@playwright/test";
 import { type Demo, startDemo } from "../demo/start";
-import type { LogEntry } from "../demo/server/CallLog";
+import type { LogEntry } from "../demo/server/platform/CallLog";
 import type { DemoState, Origins, Rule } from "../demo/state";
 import type { Id, SessionInfo } from "../src/core/api/records";
 
@@ -39,7 +39,9 @@ export class DemoPlatform {
   /** Disturbs calls; answers the function that ends the disturbance. */
   async rule(rule: Rule): Promise<() => Promise<void>> {
     const { id } = await this.control<{ id: string }>("POST", "/rules", rule);
-    return async () => void (await this.control("DELETE", `/rules/${id}`));
+    return async () => {
+      await this.control("DELETE", `/rules/${id}`);
+    };
   }
 
   /** The calls that match, so far or as soon as `count` of them have been answered. */
@@ -87,10 +89,10 @@ export class DemoPlatform {
     await this.configure("branch", { config: { flags: [...flags] } });
   }
 
-  /** Opens a session and puts it where the app looks for it, so that the next `page.goto` starts signed in. */
-  async signIn(page: Page, name: "employee" | "editor" | "admin" | Id): Promise<SessionInfo> {
+  /** Opens a session for "employee", "editor", "admin" or any user id, and puts it where the app looks for it, so that the next `page.goto` starts signed in. */
+  async signIn(page: Page, account: Id): Promise<SessionInfo> {
     const info = await this.control<SessionInfo>("POST", "/state/sessions", {
-      userID: this.ids[name] ?? name,
+      userID: this.ids[account] ?? account,
     });
     const { baseURL } = (await this.state("app")).system;
     await page.addInitScript(
@@ -132,19 +134,19 @@ interface WorkerFixtures {
 export const test = base.extend<{ platform: DemoPlatform }, WorkerFixtures>({
   scenario: [undefined, { option: true, scope: "worker" }],
   demo: [
-    async ({ scenario }, use) => {
+    async ({ scenario }, provide) => {
       const demo = await startDemo({ port: 0, scenario });
-      await use(demo);
+      await provide(demo);
       await demo.close();
     },
     { scope: "worker" },
   ],
-  platform: async ({ demo }, use) => {
+  platform: async ({ demo }, provide) => {
     const platform = new DemoPlatform(demo.origins);
     await platform.reset();
-    await use(platform);
+    await provide(platform);
   },
-  baseURL: async ({ demo }, use) => use(demo.origins.a),
+  baseURL: async ({ demo }, provide) => provide(demo.origins.a),
 });
 
 export { expect } from "@playwright/test";

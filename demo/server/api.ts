@@ -1,30 +1,32 @@
 /** The whole API: the rules for every call, then the capabilities. Where two addresses fit, the first one wins. */
+import { addIntegrations } from "./people/integrations";
 import { Hono } from "hono";
-import { addAccount } from "./account";
-import { addAchievements } from "./achievements";
-import { addAnalytics } from "./analytics";
-import { addCampaigns } from "./campaigns";
-import { addChat } from "./chat";
-import { addComments } from "./comments";
-import { addEmbeds } from "./embeds";
-import { addGroups } from "./groups";
-import { addInstallations } from "./installations";
-import { addIntegrations } from "./integrations";
-import { addJourneys } from "./journeys";
-import { addMenu } from "./menu";
-import { addMovingimage } from "./movingimage";
-import { addNotifications } from "./notifications";
-import { addPeople } from "./people";
-import type { Platform } from "./Platform";
-import { addPlugins } from "./plugins";
-import { addPosts } from "./posts";
-import { Refusal } from "./Refusal";
-import { addSearch } from "./search";
-import { addSignIn } from "./signIn";
-import { addSingleSignOn } from "./singleSignOn";
-import { answerError, type Api, checkCall, pathOf, type Variables } from "./transport";
-import { addUnreads } from "./unreads";
-import { addUploads } from "./uploads";
+import { addNotifications } from "./inbox/notifications";
+import { addMovingimage } from "./media/movingimage";
+import { addUploads } from "./media/uploads";
+import { addInstallations } from "./menu/installations";
+import { addMenu } from "./menu/menu";
+import { addPlugins } from "./menu/plugins";
+import { addUnreads } from "./menu/unreads";
+import { addChat } from "./neighbours/chat";
+import { addAnalytics } from "./news/analytics";
+import { addCampaigns } from "./news/campaigns";
+import { addComments } from "./news/comments";
+import { addEmbeds } from "./news/embeds";
+import { addJourneys } from "./news/journeys";
+import { addPosts } from "./news/posts";
+import { addAccount } from "./people/account";
+import { addAchievements } from "./people/achievements";
+import { addGroups } from "./people/groups";
+import { addPeople } from "./people/people";
+import type { Platform } from "./platform/Platform";
+import { Refusal } from "./platform/Refusal";
+import { pathOf } from "./platform/addresses";
+import { addSearch } from "./search/search";
+import { addSignIn } from "./signin/signIn";
+import { addSingleSignOn } from "./signin/singleSignOn";
+import type { Api, Variables } from "./transport/Call";
+import { answerError, checkCall } from "./transport/checkCall";
 
 const capabilities = [
   addSignIn,

@@ -1,12 +1,13 @@
 /** The built app with its static files. The tenant's `app.json` and `files` come from the state and win. */
-import { readFileSync, statSync } from "node:fs";
 import { createHash } from "node:crypto";
-import { extname, join, normalize, sep } from "node:path";
+import { readFileSync, statSync } from "node:fs";
+import { extname, join, sep } from "node:path";
 import type { AppConfig } from "../../src/core/api/records";
-import { compress, type Encoding, encodingFor } from "./compression";
-import { mergePatch } from "./mergePatch";
-import { branchRecord } from "./people";
-import type { Platform } from "./Platform";
+import { type Encoding, compress, encodingFor } from "./compression";
+import { branchRecord } from "./people/userRecord";
+import type { Platform } from "./platform/Platform";
+import { mergePatch } from "./platform/mergePatch";
+import { normalize } from "./texts/normalize";
 
 const types: Record<string, string> = {
   ".html": "text/html; charset=utf-8",

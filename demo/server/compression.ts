@@ -5,6 +5,7 @@ import { brotliCompress, constants, gzip } from "node:zlib";
 export type Encoding = "br" | "gzip";
 
 const compressible = /^(text|application\/(json|manifest|wasm)|image\/svg|font\/ttf|application\/vnd)/;
+
 const smallest = 1000;
 
 export function encodingFor(accepted: string | null, type: string, size: number): Encoding | undefined {

@@ -1,18 +1,14 @@
-/**
- * The control interface, by which tests and curious people prepare and watch the platform: reset, content,
- * disturbances and the log of calls. It needs no session and is neither logged nor disturbed.
- */
 import { Hono } from "hono";
 import { cors } from "hono/cors";
 import type { Id } from "../../src/core/api/records";
 import type { DemoState, Rule, StoredComment, StoredPost } from "../state";
-import { isRecord, mergePatch } from "./mergePatch";
-import { announceComment, announcePost } from "./notifications";
-import type { Platform } from "./Platform";
-import { isPublished } from "./Reader";
-import { found, invalid } from "./Refusal";
-import { sessionInfo } from "./signIn";
-import { answerError } from "./transport";
+import { announceComment, announcePost } from "./inbox/notifications";
+import type { Platform } from "./platform/Platform";
+import { isPublished } from "./platform/Reader";
+import { found, invalid } from "./platform/Refusal";
+import { isRecord, mergePatch } from "./platform/mergePatch";
+import { sessionInfo } from "./signin/sessionInfo";
+import { answerError } from "./transport/checkCall";
 
 type Content = { id: Id } & Record<string, unknown>;
 

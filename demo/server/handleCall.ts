@@ -1,13 +1,14 @@
 /** One call from arrival to answer: control interface, log, disturbances, other origins, and who answers it. */
-import type { Hono } from "hono";
+import { Hono } from "hono";
 import type { Rule } from "../state";
 import { createApi } from "./api";
-import { describeBody, type LogEntry, type Port } from "./CallLog";
 import { compressAnswer } from "./compression";
 import { createControl } from "./control";
-import { mergePatch } from "./mergePatch";
-import type { Platform } from "./Platform";
-import { corsHeaders, isApiPath, pathOf, sessionIdOf } from "./transport";
+import { type LogEntry, type Port, describeBody } from "./platform/CallLog";
+import type { Platform } from "./platform/Platform";
+import { isApiPath, pathOf, sessionIdOf } from "./platform/addresses";
+import { mergePatch } from "./platform/mergePatch";
+import { corsHeaders } from "./transport/otherOrigins";
 
 /** The connection that a call came on, so far as it matters here. */
 export interface Line {

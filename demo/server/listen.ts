@@ -1,11 +1,11 @@
 /** Puts a platform on three ports of this machine. */
-import { createServer, type IncomingMessage, type Server, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { getRequestListener } from "@hono/node-server";
 import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
+import { type IncomingMessage, type Server, type ServerResponse, createServer } from "node:http";
 import type { Origins } from "../state";
-import type { Port } from "./CallLog";
 import type { HandleCall, Line } from "./handleCall";
+import type { Port } from "./platform/CallLog";
 
 export interface Ports {
   origins: Origins;

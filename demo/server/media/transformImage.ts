@@ -1,0 +1,39 @@
+/** Cuts and scales an uploaded picture as the transformations in its address ask for. */
+import type { Upload } from "../platform/Platform";
+
+type Parameters = Partial<Record<string, string>>;
+
+/** `segments` such as "c_crop,w_300,h_300,x_10,y_0"; they apply one after the other. `extension` names the format. */
+export async function transformImage(file: Upload, segments: string[], extension: string): Promise<Upload> {
+  const { default: sharp } = await import("sharp");
+  let body: Uint8Array = file.body;
+  for (const segment of segments) {
+    const { data } = await apply(sharp(body).rotate(), parse(segment)).toBuffer({ resolveWithObject: true });
+    body = data;
+  }
+  const format = { jpg: "jpeg", jpeg: "jpeg", png: "png", webp: "webp", gif: "gif" } as const;
+  const target = format[extension.toLowerCase() as keyof typeof format];
+  if (!target) return { body: new Uint8Array(body), type: file.type };
+  return { body: new Uint8Array(await sharp(body).toFormat(target).toBuffer()), type: `image/${target}` };
+}
+
+function parse(segment: string): Parameters {
+  return Object.fromEntries(
+    segment.split(",").map((part) => part.split(/[_:](.*)/s).slice(0, 2) as [string, string]),
+  );
+}
+
+function apply(image: import("sharp").Sharp, parameters: Parameters): import("sharp").Sharp {
+  const number = (name: string) =>
+    parameters[name] === undefined ? undefined : Math.round(Number(parameters[name]));
+  const [width, height] = [number("w"), number("h")];
+  if (parameters.c === "crop" && width && height) {
+    return image.extract({ left: number("x") ?? 0, top: number("y") ?? 0, width, height });
+  }
+  if (!width && !height) return image;
+  if (parameters.c === "limit")
+    return image.resize({ width, height, fit: "inside", withoutEnlargement: true });
+  if (parameters.c !== "blurpad") return image.resize({ width, height, fit: "cover" });
+  const background = `#${parameters.b?.replace("rgb:", "") ?? "ffffff"}`;
+  return image.resize({ width, height, fit: "contain", background });
+}

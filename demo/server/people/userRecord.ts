@@ -1,0 +1,74 @@
+/** How a person is shown to others and to themselves. */
+import type { UserRecord } from "../../../src/core/api/records";
+import type { StoredUser } from "../../state";
+import type { Platform } from "../platform/Platform";
+import type { Reader } from "../platform/Reader";
+
+/** Names, position and place stand beside the profile and in it. */
+export const systemFields = ["firstName", "lastName", "position", "department", "location"] as const;
+
+function shownToAll(user: StoredUser): UserRecord {
+  const profile: UserRecord["profile"] = { ...user.profile, ...(user.avatar && { avatar: user.avatar }) };
+  for (const slug of systemFields) if (user[slug]) profile[slug] = user[slug];
+  const { id, entityType, firstName, lastName, position, department, location, status, avatar } = user;
+  const { enabled, pending, created, deactivatedAt, externalID, groupIDs, role, pushChannel, chatOptOut } =
+    user;
+  const names = {
+    id,
+    entityType,
+    firstName,
+    lastName,
+    position,
+    department,
+    location,
+    status,
+    avatar,
+    profile,
+  };
+  return {
+    ...names,
+    enabled,
+    pending,
+    created,
+    deactivatedAt,
+    externalID,
+    groupIDs,
+    role,
+    pushChannel,
+    chatOptOut,
+  };
+}
+
+/** Another person, with the way to a chat where both take part. */
+export function userRecord(reader: Reader, user: StoredUser): UserRecord {
+  const record = shownToAll(user);
+  const chat = reader.platform.state.installations.find(({ pluginID }) => pluginID === "chat");
+  if (chat && reader.user && reader.user.id !== user.id && !user.chatOptOut) {
+    record.links = { conversation: { href: `/content/chat/${chat.id}/i/user/${user.id}` } };
+  }
+  if (reader.isAdmin || reader.user?.id === user.id) record.emails = user.emails;
+  return record;
+}
+
+/** The signed-in person with configuration, rights and tenant, as sessions carry it. */
+export function ownRecord(platform: Platform, user: StoredUser): UserRecord {
+  const { config, rights, emails, userName, signInKind, hasPassword } = user;
+  const own = {
+    config,
+    rights: rights ?? [],
+    emails,
+    userName,
+    signInKind,
+    hasPassword: hasPassword ?? true,
+  };
+  return { ...shownToAll(user), ...own, branch: branchRecord(platform) };
+}
+
+export function branchRecord({ state }: Pick<Platform, "state">) {
+  return { ...state.branch, plugins: { data: state.plugins } };
+}
+
+export function personById(reader: Reader, id: string | undefined): UserRecord | undefined {
+  const user = reader.platform.user(id);
+  return user && userRecord(reader, user);
+}

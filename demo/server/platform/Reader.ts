@@ -1,0 +1,98 @@
+/** Who is asking: a signed-in person, a visitor of the public area or nobody, and what this reader may see and do. */
+import type { Id, Link, Locale } from "../../../src/core/api/records";
+import type { StoredInstallation, StoredMenuNode, StoredPost, StoredUser } from "../../state";
+import type { Platform } from "./Platform";
+import { Refusal } from "./Refusal";
+import type { Session } from "./Sessions";
+
+export class Reader {
+  constructor(
+    readonly platform: Platform,
+    /** The address the call came to; links lead back there. */
+    readonly origin: string,
+    private readonly userID: Id | undefined,
+    readonly session?: Session,
+    readonly isVisitor = false,
+  ) {}
+
+  get user(): StoredUser | undefined {
+    return this.platform.user(this.userID);
+  }
+
+  /** The signed-in person; nobody else gets past this line. */
+  get me(): StoredUser {
+    const user = this.user;
+    if (!user) throw new Refusal("NotAuthenticatedException");
+    return user;
+  }
+
+  get mySession(): Session {
+    if (!this.session) throw new Refusal("NotAuthenticatedException");
+    return this.session;
+  }
+
+  get locale(): Locale {
+    return this.user?.config.locale ?? this.platform.state.branch.config.defaultLocale;
+  }
+
+  get isAdmin(): boolean {
+    return this.user?.role?.type === "admin";
+  }
+
+  edits(installation: StoredInstallation | undefined): boolean {
+    if (!installation || !this.user) return false;
+    return this.isAdmin || (installation.adminIDs?.includes(this.user.id) ?? false);
+  }
+
+  contributes(channel: StoredInstallation | undefined): boolean {
+    if (!channel || !this.user) return false;
+    const allowed = channel.contributorIDs;
+    return this.edits(channel) || allowed === "everyone" || (allowed?.includes(this.user.id) ?? false);
+  }
+
+  sees(installation: StoredInstallation | undefined): boolean {
+    if (!installation) return false;
+    if (!this.user) return this.isVisitor && installation.visibleInPublicArea === true;
+    if (this.edits(installation)) return true;
+    return installation.published !== false && this.belongsTo(installation.groupIDs);
+  }
+
+  seesNode(node: StoredMenuNode): boolean {
+    if (!this.user) return this.isVisitor && node.public === true;
+    return this.isAdmin || this.belongsTo(node.groupIDs);
+  }
+
+  seesPost(post: StoredPost | undefined): boolean {
+    if (!post) return false;
+    const channel = this.platform.state.installations.find(({ id }) => id === post.channelID);
+    if (!this.sees(channel)) return false;
+    return isPublished(post) || this.changes(post);
+  }
+
+  /** May rewrite, publish and delete the post. */
+  changes(post: StoredPost): boolean {
+    const channel = this.platform.state.installations.find(({ id }) => id === post.channelID);
+    return this.edits(channel) || (post.authorID === this.user?.id && this.contributes(channel));
+  }
+
+  /** A link of a record: the address to call for one action. */
+  link(path: string, method?: string): Link {
+    return { href: this.origin + path, ...(method && { method }) };
+  }
+
+  private belongsTo(groupIDs: string[] | undefined): boolean {
+    return !groupIDs || groupIDs.some((id) => this.user?.groupIDs?.includes(id));
+  }
+}
+
+export function isPublished(post: StoredPost): boolean {
+  const now = new Date().toISOString();
+  return (
+    post.published !== undefined && post.published <= now && !(post.unpublished && post.unpublished <= now)
+  );
+}
+
+/** Refuses everybody who lacks the right. */
+export function allow(condition: boolean): void {
+  if (!condition) throw new Refusal("AccessDeniedException");
+}

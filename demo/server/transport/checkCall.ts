@@ -1,0 +1,109 @@
+import type { Context, MiddlewareHandler } from "hono";
+import type { ErrorRecord } from "../../../src/core/api/records";
+import type { Platform } from "../platform/Platform";
+import { Reader } from "../platform/Reader";
+import { Refusal, missing } from "../platform/Refusal";
+import type { Session } from "../platform/Sessions";
+import { pathOf, sessionIdOf } from "../platform/addresses";
+import { type Call, type Variables, isForm } from "./Call";
+import { interruption } from "./interruptions";
+
+/** Calls that work for everybody. A trailing "*" stands for one or more segments. */
+const openCalls = [
+  "GET /auth/discover",
+  "GET /auth/*",
+  "POST /api/sessions",
+  "POST /api/sessions/*",
+  "POST /api/recoveries",
+  "POST /api/password-resets",
+  "POST /api/verifications",
+  "POST /api/users",
+  "GET /api/branch/legal",
+  "GET /api/redirect",
+  "POST /tracking/event",
+];
+
+/** Addresses that the browser opens as pages or that forms post to: no headers of the app can be expected. */
+const pages = ["GET /auth/*", "GET /api/redirect", "GET /api/integrations/auth/*"];
+
+/** Calls that a demand never holds up, because they lead out of it. */
+const neverInterrupted = [
+  "GET /auth/discover", // checks by itself: its answer is a session
+  "GET /auth/*",
+  "POST /api/sessions",
+  "POST /api/sessions/*",
+  "DELETE /api/sessions",
+  "POST /api/recoveries",
+  "POST /api/users/me",
+  "PUT /api/users/me",
+  "PUT /api/users/me/config",
+  "GET /api/branch/legal",
+  "POST /tracking/event",
+];
+
+const appHeaders = ["Quillmere-App", "X-Quillmere-App-Version", "X-Quillmere-Features", "X-Request-Id"];
+
+function isOneOf(list: string[], call: string): boolean {
+  return list.some((entry) => (entry.endsWith("*") ? call.startsWith(entry.slice(0, -1)) : entry === call));
+}
+
+/** Identifies the reader of a call and refuses what a real platform would refuse. */
+export function checkCall(platform: Platform, port: "a" | "b"): MiddlewareHandler<{ Variables: Variables }> {
+  return async (c, next) => {
+    const { method, url } = c.req;
+    const path = pathOf(url);
+    const call = `${method} ${path}`;
+    const lifetime = platform.state.options.sessionLifetime;
+    const session = platform.sessions.use(sessionIdOf(url, c.req.raw.headers), lifetime);
+    const isVisitor = !session && hasPublicToken(platform, c.req.query("token"));
+    const reader = new Reader(platform, platform.origins[port], session?.userID, session, isVisitor);
+    c.set("reader", reader);
+
+    if (!isOneOf(pages, call) || path === "/auth/discover") checkHeaders(c);
+    if (!isOneOf(openCalls, call)) checkReader(reader, method, path);
+    const signsIn = isOneOf(openCalls, call) && isForm(c);
+    if (session && !["GET", "HEAD"].includes(method) && !signsIn) {
+      checkCsrfToken(session, c.req.header("X-Csrf-Token"));
+    }
+    if (session && reader.user && !isOneOf(neverInterrupted, call)) {
+      const query = new URL(url).searchParams;
+      const due = platform.demandOn(session, { port, method, path, query, body: await jsonOrNothing(c) });
+      if (due) throw interruption(reader, session, due);
+    }
+    await next();
+  };
+}
+
+function hasPublicToken(platform: Platform, token: string | undefined): boolean {
+  const expected = platform.state.app.publicArea?.apiToken;
+  return expected !== undefined && token === expected;
+}
+
+function checkHeaders(c: Call): void {
+  if (isForm(c)) return;
+  for (const name of appHeaders) if (!c.req.header(name)) throw missing(name);
+}
+
+/** Visitors of the public area only read. */
+function checkReader(reader: Reader, method: string, path: string): void {
+  if (reader.user) return;
+  const reads = method === "GET" || (method === "POST" && path.startsWith("/api/search"));
+  if (!reader.isVisitor || !reads) throw new Refusal("NotAuthenticatedException");
+}
+
+function checkCsrfToken(session: Session, token: string | undefined): void {
+  if (token === session.csrfToken) session.csrfProven = true;
+  else if (session.csrfProven) throw new Refusal("InvalidCsrfTokenException");
+}
+
+async function jsonOrNothing(c: Call): Promise<unknown> {
+  if (!c.req.header("Content-Type")?.includes("application/json")) return undefined;
+  return c.req.json().catch(() => undefined);
+}
+
+export function answerError(error: Error, c: Context): Response {
+  if (error instanceof Refusal) return c.json(error.record, error.status as 400);
+  console.error(error);
+  const record: ErrorRecord = { type: "InternalServerException", identifier: 500 };
+  return c.json(record, 500);
+}

@@ -1,0 +1,71 @@
+import { createHash } from "node:crypto";
+import type { ResultPage, Right } from "../../../src/core/api/records";
+import { invalid } from "../platform/Refusal";
+import { pathOf } from "../platform/addresses";
+import type { Call } from "./Call";
+
+interface Options<T, R> {
+  show: (record: T) => R;
+  /** What tells the records apart. Default: `id`. */
+  key?: (record: T) => string;
+  rights?: Right[];
+  defaultLimit?: number;
+}
+
+export function resultPage<T, R>(c: Call, records: T[], options: Options<T, R>): ResultPage<R> {
+  const { show, rights, defaultLimit = 20 } = options;
+  const key = options.key ?? ((record: T) => (record as { id: string }).id);
+  const path = pathOf(c.req.url);
+  const limit = wholeNumber(c, "limit") ?? defaultLimit;
+  const mark = c.req.query("mark") ?? c.req.query("cursor");
+  const offset =
+    mark === undefined ? (wholeNumber(c, "offset") ?? 0) : positionAfter(mark, path, records, key);
+
+  const shown = records.slice(offset, offset + limit);
+  const last = shown.at(-1);
+  const next =
+    last !== undefined && records.length > offset + limit
+      ? markOf(path, offset + limit, key(last))
+      : undefined;
+  const style = c.var.reader.platform.state.options.paging;
+  const page: ResultPage<R> = { data: shown.map(show), ...(rights && { rights }) };
+  if (!style || style === "offset" || limit === 0)
+    Object.assign(page, { total: records.length, offset, limit });
+  if (next && (!style || style === "cursor")) page.cursor = next;
+  if (next && (!style || style === "link")) {
+    page.ref = `page:${next}`;
+    page.links = { next: c.var.reader.link(`${path}?${nextQuery(c, next)}`) };
+  }
+  return page;
+}
+
+function nextQuery(c: Call, mark: string): URLSearchParams {
+  const query = new URL(c.req.url).searchParams;
+  for (const name of ["offset", "cursor", "mark", "token"]) query.delete(name);
+  query.set("mark", mark);
+  return query;
+}
+
+function markOf(path: string, position: number, lastKey: string): string {
+  const content = `${position}:${lastKey}`;
+  return Buffer.from(`${checksum(path, content)}:${content}`).toString("base64url");
+}
+
+function positionAfter<T>(mark: string, path: string, records: T[], key: (record: T) => string): number {
+  const [sum, position, ...rest] = Buffer.from(mark, "base64url").toString().split(":");
+  const lastKey = rest.join(":");
+  if (sum !== checksum(path, `${position}:${lastKey}`)) throw invalid("mark");
+  const index = records.findIndex((record) => key(record) === lastKey);
+  return index >= 0 ? index + 1 : Number(position);
+}
+
+function checksum(path: string, content: string): string {
+  return createHash("sha256").update(`${path}:${content}`).digest("base64url").slice(0, 8);
+}
+
+function wholeNumber(c: Call, name: string): number | undefined {
+  const text = c.req.query(name);
+  if (text === undefined || text === "") return undefined;
+  if (!/^\d+$/.test(text)) throw invalid(name);
+  return Number(text);
+}
