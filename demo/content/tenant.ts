@@ -70,7 +70,7 @@ export function createTenant(media: MediaLibrary, origins: Origins, legal: Legal
     name: "Zavik",
     slug: "zavik",
     colors: { backgroundColor: "#1b5e4b", textColor: "#ffffff" },
-    image: { icon: { url: `${origins.a}/img/zavik-logo.png`, width: 400, height: 400 } },
+    image: { icon: { url: media.appIcon("zavik"), width: 400, height: 400 } },
     config: {
       displayName: "Zavik",
       availableLocales: ["en_US", "de_DE"],

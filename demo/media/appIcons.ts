@@ -1,5 +1,6 @@
 /** Icons of the other tools on the launchpad: one sign on a coloured square each. */
 import { type Shape, circle, createArt, darker, ellipse, lighter, line, path, rect } from "./drawing";
+import { lettering } from "./furniture";
 import { leaf } from "./plants";
 import { seededChoice } from "./seededChoice";
 
@@ -195,7 +196,27 @@ const signs: Record<string, [colour: string, sign: Shape]> = {
 
 export const appIconSize = 400;
 
+/** The company's own sign: a seedling over its name. */
+function drawCompanyLogo(): Shape {
+  const green = "#1b5e4b";
+  return (
+    rect(0, 0, 400, 400, { fill: "#fbf4e4", radius: 92 }) +
+    line(
+      [
+        [200, 236],
+        [200, 132],
+      ],
+      green,
+      26,
+    ) +
+    path("M200 150C192 96 152 68 88 72C94 128 136 156 200 150Z", green) +
+    path("M200 150C208 96 248 68 312 72C306 128 264 156 200 150Z", "#e8a63f") +
+    lettering(88, 270, 60, green)
+  );
+}
+
 export function drawAppIcon(name: string): Shape | undefined {
+  if (name === "zavik") return drawCompanyLogo();
   const [colour, sign] = signs[name] ?? [];
   if (!colour || !sign) return undefined;
   const art = createArt(seededChoice(name), null);

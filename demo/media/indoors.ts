@@ -593,7 +593,7 @@ export function workshop(art: Scenery): Shape {
     pottedPlant(choice, colours, { x: 1280, y: 592, scale: 0.7, kind: "cactus" }),
     group(
       repeat(3, (index) =>
-        rect(460 + index * 24, 660 - index * 0, 200, 28, {
+        rect(460 + index * 24, 660, 200, 28, {
           fill: index % 2 ? wood : lighter(wood, 0.25),
           radius: 3,
         }),

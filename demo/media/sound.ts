@@ -70,8 +70,9 @@ function pluck(samples: Float32Array, start: number, semitones: number, volume: 
 }
 
 function writeHeader(file: DataView, length: number) {
-  const text = (offset: number, word: string) =>
-    [...word].forEach((character, index) => file.setUint8(offset + index, character.charCodeAt(0)));
+  const text = (offset: number, word: string) => {
+    for (let index = 0; index < word.length; index++) file.setUint8(offset + index, word.charCodeAt(index));
+  };
   text(0, "RIFF");
   file.setUint32(4, 36 + length * 2, true);
   text(8, "WAVEfmt ");
