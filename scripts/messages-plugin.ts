@@ -3,32 +3,39 @@
  * `messages/<locale>.json`; a locale without a text of its own gets the English one.
  */
 import { readFileSync, readdirSync } from "node:fs";
-import { basename, join, resolve } from "node:path";
+import { basename, join, relative, resolve, sep } from "node:path";
 import type { Plugin } from "vite";
 import { supportedLocales } from "../src/core/i18n/supportedLocales";
 
-type Messages = Record<string, string>;
+export type Messages = Record<string, string>;
+
+/** `shared/resources` holds what every front end of the platform says, `resources` the client's own texts. */
+type Place = "resources" | "shared/resources";
+const places: Place[] = ["resources", "shared/resources"];
+const sharedRooms = ["core", "ui-kit"];
+
+/** The locale whose texts stand in for missing ones. */
+const base: Record<string, string | undefined> = { en_US: undefined, de_DE_informal: "de_DE" };
+const servedLocales = [...supportedLocales, "de_DE_informal"];
 
 const sourceRoot = resolve(import.meta.dirname, "../src");
-const servedPath = /^\/(?:src\/)?resources\/quz\.([\w-]+)\.json$/;
+const servedPath = /^\/(?:src\/)?((?:shared\/)?resources)\/quz\.(\w+)\.json$/;
 
-/** Every message file below `src`, by locale. */
-export function readMessages(): Map<string, Messages> {
-  const byLocale = new Map<string, Messages>();
+/** The texts that the sources hold for a locale. */
+export function readMessages(locale: string, place?: Place): Messages {
+  const texts: Messages = {};
   for (const entry of readdirSync(sourceRoot, { withFileTypes: true, recursive: true })) {
-    if (!entry.isFile() || !entry.name.endsWith(".json") || basename(entry.parentPath) !== "messages")
-      continue;
-    const locale = entry.name.slice(0, -".json".length);
-    const file = join(entry.parentPath, entry.name);
-    const texts = JSON.parse(readFileSync(file, "utf8")) as Messages;
-    byLocale.set(locale, { ...byLocale.get(locale), ...texts });
+    if (entry.name !== `${locale}.json` || basename(entry.parentPath) !== "messages") continue;
+    const isShared = sharedRooms.includes(relative(sourceRoot, entry.parentPath).split(sep)[0] ?? "");
+    if (place && isShared !== (place === "shared/resources")) continue;
+    Object.assign(texts, JSON.parse(readFileSync(join(entry.parentPath, entry.name), "utf8")));
   }
-  return byLocale;
+  return texts;
 }
 
-function messagesFor(locale: string, all: Map<string, Messages>): Messages {
-  const base = locale.endsWith("_informal") ? {} : all.get("en_US");
-  return { ...base, ...all.get(locale) };
+function completeMessages(locale: string, place: Place): Messages {
+  const fallback = locale in base ? base[locale] : "en_US";
+  return { ...(fallback && completeMessages(fallback, place)), ...readMessages(locale, place) };
 }
 
 export function messages(): Plugin {
@@ -36,20 +43,18 @@ export function messages(): Plugin {
     name: "messages",
     configureServer(server) {
       server.middlewares.use((request, response, next) => {
-        const locale = servedPath.exec((request.url ?? "").split("?")[0] ?? "")?.[1];
+        const [, place, locale] = servedPath.exec((request.url ?? "").split("?")[0] ?? "") ?? [];
         if (!locale) return next();
         response.setHeader("Content-Type", "application/json; charset=utf-8");
-        response.end(JSON.stringify(messagesFor(locale, readMessages())));
+        response.end(JSON.stringify(completeMessages(locale, place as Place)));
       });
     },
     generateBundle() {
-      const all = readMessages();
-      for (const locale of [...supportedLocales, "de_DE_informal"]) {
-        this.emitFile({
-          type: "asset",
-          fileName: `resources/quz.${locale}.json`,
-          source: JSON.stringify(messagesFor(locale, all)),
-        });
+      for (const place of places) {
+        for (const locale of servedLocales) {
+          const source = JSON.stringify(completeMessages(locale, place));
+          this.emitFile({ type: "asset", fileName: `${place}/quz.${locale}.json`, source });
+        }
       }
     },
   };

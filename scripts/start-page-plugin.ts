@@ -3,20 +3,36 @@
  * code of every start is asked for at once instead of one file after the other.
  */
 import { resolve } from "node:path";
-import type { Plugin, Rolldown } from "vite";
+import { build, type HtmlTagDescriptor, type Plugin, type Rolldown } from "vite";
 
+const entryModule = "src/core/start/entry.ts";
 const chainModule = "src/core/start/startupChain.ts";
-const chainPlaceholder = "/address-of-the-startup-chain/";
 
-/** What a start reaches by dynamic imports, whatever its first page is. */
+/** Code that runs before the configuration is there. */
+const firstModules = ["src/core/config/App.ts", "src/core/razo.ts", "src/core/i18n/loadMessages.ts"];
+
+/** What every start needs after that, whatever its first page is. One file holds it with all it imports. */
 const startModules = [
-  chainModule,
   "src/core/reporting/ClientErrorHandler.ts",
+  "src/core/reporting/ActivityTracker.ts",
   "src/core/session/authMgr.ts",
   "src/core/i18n/i18n.ts",
   "src/core/start/namespace.ts",
   "src/core/start/Bootstrap.ts",
+  "src/ui-kit/theme/theming.ts",
+  "src/ui-kit/theme/clientTheme.tsx",
+  "src/ui-kit/icons/injectIconFont.ts",
+  "src/ui-kit/growl/Growl.ts",
+  "src/ui-kit/spinner/globalSpinner.ts",
+  "src/ui-kit/focus/AccessibilityHelper.ts",
+  "src/navigation/NavigationMgr.ts",
+  "node_modules/react-dom/client.js",
 ];
+
+const isOneOf = (modules: string[]) => {
+  const ids = new Set(modules.map((module) => resolve(module)));
+  return (id: string) => ids.has(id);
+};
 
 interface PageFacts {
   version: string;
@@ -24,43 +40,84 @@ interface PageFacts {
 }
 
 /** The chunks that hold the modules, and all that these import. */
-function chunksOf(modules: string[], bundle: Rolldown.OutputBundle): Set<string> {
-  const paths = modules.map((module) => resolve(module));
-  const found = new Set<string>();
-  const add = (fileName: string) => {
-    const file = bundle[fileName];
-    if (file?.type !== "chunk" || found.has(fileName)) return;
-    found.add(fileName);
-    file.imports.forEach(add);
+function chunksOf(modules: string[], bundle: Rolldown.OutputBundle): Rolldown.OutputChunk[] {
+  const found = new Set<Rolldown.OutputChunk>();
+  const add = (chunk: Rolldown.OutputAsset | Rolldown.OutputChunk | undefined) => {
+    if (chunk?.type !== "chunk" || found.has(chunk)) return;
+    found.add(chunk);
+    chunk.imports.forEach((fileName) => add(bundle[fileName]));
   };
-  for (const file of Object.values(bundle)) {
-    if (file.type === "chunk" && file.moduleIds.some((id) => paths.includes(id))) add(file.fileName);
+  for (const module of modules) {
+    const id = resolve(module);
+    const chunk = Object.values(bundle).find((file) => file.type === "chunk" && file.moduleIds.includes(id));
+    if (!chunk) throw new Error(`The start needs ${module}, which is not in the build`);
+    add(chunk);
   }
-  return found;
+  return [...found];
 }
 
-/** The text of a file that the page then no longer loads. */
-function takeOut(fileName: string, bundle: Rolldown.OutputBundle): string {
-  const file = bundle[fileName];
-  if (!file) throw new Error(`The start page names ${fileName}, which is not in the build`);
-  if (file.type === "chunk" && file.imports.length > 0) {
-    throw new Error(`The entry script shares modules with other code: ${file.imports.join(", ")}`);
-  }
-  delete bundle[fileName];
-  const text = file.type === "chunk" ? file.code : String(file.source);
-  return text.trim().replaceAll("</", "<\\/");
+/** The entry script with everything it imports, as one text. */
+async function bundleEntry(chainAddress: string): Promise<string> {
+  const result = await build({
+    configFile: false,
+    publicDir: false,
+    logLevel: "error",
+    define: { __STARTUP_CHAIN__: JSON.stringify(chainAddress) },
+    build: {
+      write: false,
+      target: "es2022",
+      modulePreload: false,
+      rolldownOptions: { input: entryModule, output: { format: "iife" } },
+    },
+  });
+  const [{ output }] = [result].flat() as Rolldown.RolldownOutput[] as [Rolldown.RolldownOutput];
+  return output[0].code.trim().replaceAll("</", "<\\/");
 }
+
+/** Moves the page's style files into it. The tenant's styles come after them, and win. */
+function inlineStyles(html: string, base: string, bundle: Rolldown.OutputBundle): string {
+  let styles = "";
+  const rest = html.replace(
+    new RegExp(`\\s*<link rel="stylesheet"[^>]* href="${base}([^"]+)">`, "g"),
+    (_tag, name: string) => {
+      const file = bundle[name];
+      if (file?.type !== "asset") throw new Error(`The start page names ${name}, which is not in the build`);
+      styles += String(file.source).trim();
+      delete bundle[name];
+      return "";
+    },
+  );
+  return rest.replace('<style id="theme-styles">', (tag) => `<style>${styles}</style>\n    ${tag}`);
+}
+
+const link = (rel: string, href: string, injectTo: "head" | "body"): HtmlTagDescriptor => ({
+  tag: "link",
+  attrs: { rel, crossorigin: true, href },
+  injectTo,
+});
 
 export function startPage({ version, commitHash }: PageFacts): Plugin {
   let base = "/";
   let isBuild = false;
   return {
     name: "start-page",
-    config: (_config, { command }) => ({
-      define: {
-        __STARTUP_CHAIN__: JSON.stringify(command === "build" ? chainPlaceholder : `/${chainModule}`),
+    config: () => ({
+      define: { __STARTUP_CHAIN__: JSON.stringify(`/${chainModule}`) },
+      build: {
+        rolldownOptions: {
+          // Such imports keep services from importing each other in a circle.
+          checks: { ineffectiveDynamicImport: false },
+          output: {
+            codeSplitting: {
+              groups: [
+                { name: "first", test: isOneOf(firstModules), priority: 3 },
+                { name: "react-dom", test: /node_modules[\\/]react-dom[\\/]/, priority: 2 },
+                { name: "start", test: isOneOf(startModules), priority: 1 },
+              ],
+            },
+          },
+        },
       },
-      build: { modulePreload: { polyfill: false } },
     }),
     configResolved(config) {
       base = config.base;
@@ -71,33 +128,20 @@ export function startPage({ version, commitHash }: PageFacts): Plugin {
     },
     transformIndexHtml: {
       order: "post",
-      handler(html, { bundle }) {
-        const page = html.replace("%VERSION%", version).replace("%COMMIT_HASH%", commitHash);
-        if (!bundle) return page;
-        const file = `${base}([^"]+)`;
-        const [chain] = chunksOf([chainModule], bundle);
-        let styles = "";
-        const built = page
-          .replace(new RegExp(`<script type="module"[^>]* src="${file}"></script>`), (_tag, name: string) => {
-            const script = takeOut(name, bundle).replaceAll(chainPlaceholder, base + chain);
-            return `<script type="module">${script}</script>`;
-          })
-          .replace(
-            new RegExp(`<link rel="stylesheet"[^>]* href="${file}">\\s*`, "g"),
-            (_tag, name: string) => {
-              styles += takeOut(name, bundle);
-              return "";
-            },
-          )
-          // Later styles win: those of the tenant come after the app's own.
-          .replace('<style id="theme-styles">', (tag) => `<style>${styles}</style>\n    ${tag}`);
+      async handler(source, { bundle }) {
+        const html = source.replace("%VERSION%", version).replace("%COMMIT_HASH%", commitHash);
+        if (!bundle)
+          return html.replace("<!--entry-->", `<script type="module" src="/${entryModule}"></script>`);
+        const chunks = chunksOf([chainModule, ...firstModules, ...startModules], bundle);
+        const styles = new Set(chunks.flatMap((chunk) => [...(chunk.viteMetadata?.importedCss ?? [])]));
+        const entry = await bundleEntry(base + chunks[0]?.fileName);
         return {
-          html: built,
-          tags: [...chunksOf(startModules, bundle)].map((fileName) => ({
-            tag: "link",
-            attrs: { rel: "modulepreload", crossorigin: true, href: base + fileName },
-            injectTo: "head",
-          })),
+          html: inlineStyles(html, base, bundle).replace("<!--entry-->", () => `<script>${entry}</script>`),
+          tags: [
+            ...chunks.map(({ fileName }) => link("modulepreload", base + fileName, "head")),
+            // After the spinner, which need not wait for them.
+            ...[...styles].map((fileName) => link("stylesheet", base + fileName, "body")),
+          ],
         };
       },
     },

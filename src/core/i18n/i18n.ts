@@ -2,18 +2,15 @@
  * The message catalogue. The client's own texts follow the browser's language; content that the server holds in
  * several languages follows the user's choice among those that the tenant offers.
  */
-import { containerBridge } from "../adapters/containerBridge";
 import type { BranchConfig, Locale, Localized, UserRecord } from "../api/records";
 import { App } from "../config/App";
-import { fetchWithRetry } from "../config/fetchWithRetry";
 import { razo } from "../razo";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { closestLocale, createLanguages, type Language } from "./languages";
+import { clientLocale, loadMessages, type Messages } from "./loadMessages";
 import { supportedLocales } from "./supportedLocales";
 
 export type { Language };
-
-type Messages = Record<string, string>;
 
 interface GetText {
   (key: string, values?: unknown): string;
@@ -122,9 +119,9 @@ class MessageCatalogue {
     this.#chooseContentLocale();
   };
 
-  async initialize(session: SessionHolder): Promise<void> {
+  async initialize(session: SessionHolder, messages = loadMessages()): Promise<void> {
     this.#showsKeys = PrefixedStorage.getItem("i18n_dev_mode") === true;
-    this.#clientLocale = closestLocale(navigator.language, supportedLocales) ?? defaultLocale;
+    this.#clientLocale = clientLocale();
     document.documentElement.lang = this.#clientLocale.split("_")[0] || "en";
 
     const followSession = () => {
@@ -136,7 +133,7 @@ class MessageCatalogue {
     session.on("branchLocalesChanged", followSession);
     session.on("userLocaleChanged", followSession);
 
-    this.#messages = await loadMessages(this.#clientLocale);
+    this.#messages = await messages;
     this.#nameLanguages();
     this.#nameApp();
   }
@@ -184,32 +181,15 @@ function pick<T>(map: Localized<T> | null | undefined, wanted: (Locale | undefin
   return Object.values(map)[0];
 }
 
-/** A text of the shared file stands above one of the same key in the client's own. */
-async function loadMessages(locale: Locale): Promise<Messages> {
-  const isInformal = locale === "de_DE" && App.getWhitelabelOption("useInformalLanguage");
-  const file = `resources/quz.${locale}${isInformal ? "_informal" : ""}.json`;
-  const [own, shared] = await Promise.all([loadFile(file), loadFile(`shared/${file}`)]);
-  return { ...own, ...shared };
-}
-
-async function loadFile(name: string): Promise<Messages> {
-  try {
-    const response = await fetchWithRetry(containerBridge().getMutableStaticFilePath(name));
-    return response.ok ? ((await response.json()) as Messages) : {};
-  } catch {
-    return {};
-  }
-}
-
 export const i18n = new MessageCatalogue();
 
 razo.setModule("yq.i18n", i18n);
 
-/** Loads the texts and settles the languages. Never fails: an app without texts is better than none. */
-export async function initializeI18n(): Promise<void> {
+/** Settles the languages and waits for the texts, which the caller may have asked for earlier. Never fails. */
+export async function initializeI18n(messages = loadMessages()): Promise<void> {
   try {
     const { authMgr } = await import("../session/authMgr");
-    await i18n.initialize(authMgr);
+    await i18n.initialize(authMgr, messages);
   } catch (error) {
     const { ClientErrorHandler } = await import("../reporting/ClientErrorHandler");
     await ClientErrorHandler.handleError(error);

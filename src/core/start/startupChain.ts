@@ -5,6 +5,7 @@
 import { installContainerBridge } from "../adapters/containerBridge";
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
+import { loadMessages, type Messages } from "../i18n/loadMessages";
 import "../razo";
 import { sizeof } from "../sizeof";
 import { undefsafe } from "../undefsafe";
@@ -17,24 +18,26 @@ export async function start(): Promise<void> {
 
   await installContainerBridge();
   await App.initialize();
+  // The texts come while the next code does.
+  const messages = loadMessages();
 
   const { ClientErrorHandler } = await import("../reporting/ClientErrorHandler");
   ClientErrorHandler.register();
   try {
-    await startServices();
+    await startServices(messages);
   } catch (error) {
     void ClientErrorHandler.handleError(error);
     throw error;
   }
 }
 
-async function startServices(): Promise<void> {
+async function startServices(messages: Promise<Messages>): Promise<void> {
   const [{ authMgr }, { initializeI18n }] = await Promise.all([
     import("../session/authMgr"),
     import("../i18n/i18n"),
   ]);
   authMgr.initialize();
-  await initializeI18n();
+  await initializeI18n(messages);
   await import("./namespace");
   const { bootstrap } = await import("./Bootstrap");
   bootstrap.start();
