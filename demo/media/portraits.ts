@@ -498,12 +498,7 @@ const garments: Record<string, Garment> = {
     path(torso, colour) +
     path("M322 590C350 640 452 640 480 590", { stroke: darker(colour, 0.14), width: 12 }) +
     path("M284 860L300 690C330 716 472 716 502 690L518 860Z", "#1b5e4b") +
-    path("M300 692L316 594M502 692L486 594", { stroke: "#1b5e4b", width: 18 }) +
-    path("M402 782L402 756M402 760Q374 760 374 730Q400 730 402 760Q404 730 430 730Q430 760 402 760Z", {
-      stroke: "#f6efe2",
-      fill: "#f6efe2",
-      width: 6,
-    }),
+    path("M300 692L316 594M502 692L486 594", { stroke: "#1b5e4b", width: 18 }),
   hoodie: (colour) =>
     path("M262 640C270 560 330 540 402 560C474 540 534 560 540 640Z", darker(colour, 0.2)) +
     path(torso, colour) +

@@ -8,7 +8,11 @@ interface Recording {
   scene: string;
 }
 
-const recordings: Record<string, Recording> = {};
+const recordings: Record<string, Recording> = {
+  "opening-graz": { seconds: 9.5, scene: "store-7" },
+  "lifting-right": { seconds: 9.5, scene: "warehouse-6" },
+  "garden-year": { seconds: 9.5, scene: "vegetables-5" },
+};
 
 export const recordingLength = (name: string): number => recordings[name]?.seconds ?? 0;
 
