@@ -1,14 +1,16 @@
 /** Starts the demo platform with the built app, or with the sources and live reload. */
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
+import { parseArgs } from "node:util";
+import { scenarios } from "./content/scenarios";
 import { createSeed } from "./content/seed";
-import { renderMedia } from "./media/render";
 import { createAppFiles, fromState } from "./server/appFiles";
 import { createHandleCall } from "./server/handleCall";
 import { listenerFor, type NodeListener, openPorts } from "./server/listen";
 import { createOtherHosts } from "./server/neighbours/otherHosts";
 import { Platform } from "./server/platform/Platform";
 import { isApiPath, pathOf } from "./server/platform/addresses";
+import { shellRoutes } from "./shell/routes";
 import type { Origins } from "./state";
 
 export interface DemoOptions {
@@ -31,8 +33,10 @@ export async function startDemo({ port = 4600, scenario, dev = false }: DemoOpti
   try {
     const platform = new Platform(origins, createSeed, scenario);
     const otherHosts = createOtherHosts(platform, renderMedia);
+    const appFiles = createAppFiles(platform, join(root, "dist"));
+    const shell = shellRoutes();
     const handleCall = createHandleCall(platform, {
-      a: createAppFiles(platform, join(root, "dist")),
+      a: (request) => (isShellPath(pathOf(request.url)) ? shell.fetch(request) : appFiles(request)),
       b: (request) => otherHosts.fetch(request),
     });
     const answerApp = listenerFor("a", handleCall);
@@ -54,6 +58,13 @@ export async function startDemo({ port = 4600, scenario, dev = false }: DemoOpti
   }
 }
 
+const isShellPath = (path: string) => path.startsWith("/shell/");
+
+/** The code that draws is only loaded for the first picture: a start has to be fast. */
+async function renderMedia(path: string) {
+  return (await import("./media/render")).renderMedia(path);
+}
+
 async function startVite(server: import("node:http").Server) {
   const { createServer } = await import("vite");
   return createServer({ root, server: { middlewareMode: true, hmr: { server } }, appType: "spa" });
@@ -68,20 +79,32 @@ function withSources(
   return (request, response) => {
     const path = pathOf(`http://localhost${request.url}`);
     const isOurs =
-      isApiPath(path) || path.startsWith("/demo/") || fromState(platform, path.replace(/^\/src\//, "/"));
+      isApiPath(path) ||
+      isShellPath(path) ||
+      path.startsWith("/demo/") ||
+      fromState(platform, path.replace(/^\/src\//, "/"));
     if (isOurs) answerPlatform(request, response);
     else answerSources(request, response, () => answerPlatform(request, response));
   };
 }
 
-if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
-  const { values } = (await import("node:util")).parseArgs({
-    options: { scenario: { type: "string" }, dev: { type: "boolean" } },
-  });
+async function startFromCommandLine() {
+  const { values } = parseArgs({ options: { scenario: { type: "string" }, dev: { type: "boolean" } } });
   const { origins } = await startDemo({ port: Number(process.env.PORT || 4600), ...values });
   console.log(`
   Tarvolina is ready: ${origins.a}
 
-  Sign in as employee@demo.example, editor@demo.example or admin@demo.example, password demo.
+  Sign in as employee@demo.example, editor@demo.example or admin@demo.example
+  with the password demo. On a phone's screen: ${origins.a}/shell/ios
+
+  Other states: npm start -- --scenario NAME
+  ${Object.keys(scenarios).join(", ")}
 `);
+}
+
+if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
+  startFromCommandLine().catch((error: Error) => {
+    console.error(error.message);
+    process.exitCode = 1;
+  });
 }

@@ -43,7 +43,7 @@ describe("writes", () => {
     const withoutToken = { ...session, csrfToken: undefined };
     expect((await call(like, { session: withoutToken })).status).toBe(200);
     expect((await call(like, { session })).status).toBe(200);
-    for (const headers of [{}, { "X-Csrf-Token": "another" }]) {
+    for (const headers of [undefined, { "X-Csrf-Token": "another" }]) {
       const refused = await call(like, { session: withoutToken, headers });
       expect(refused.data.type).toBe("InvalidCsrfTokenException");
     }
