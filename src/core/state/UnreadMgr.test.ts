@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { UnreadManager, type UnreadSource } from "./UnreadMgr";
+
+let finishRefresh: () => void;
+const refreshMenu = vi.fn(() => new Promise<void>((resolve) => (finishRefresh = resolve)));
+let announceMenu: (menu: { unreadMarker?: { label?: string } }) => void;
+let manager: UnreadManager;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1_000_000 });
+  refreshMenu.mockClear();
+  manager = new UnreadManager();
+  manager.connect({
+    refreshMenu,
+    on: (_event, listener) => (announceMenu = listener as typeof announceMenu),
+  } as UnreadSource);
+});
+afterEach(() => vi.useRealTimers());
+
+async function endRefresh() {
+  finishRefresh();
+  await vi.advanceTimersByTimeAsync(0);
+}
+
+test("refreshes are merged and keep a second's distance", async () => {
+  manager.pollUnreads();
+  manager.pollUnreads();
+  await vi.advanceTimersByTimeAsync(0);
+  expect(refreshMenu).toHaveBeenCalledTimes(1);
+  manager.pollUnreads();
+  await endRefresh();
+  expect(refreshMenu).toHaveBeenCalledTimes(1);
+
+  await vi.advanceTimersByTimeAsync(300);
+  manager.pollUnreads();
+  await vi.advanceTimersByTimeAsync(699);
+  expect(refreshMenu).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(refreshMenu).toHaveBeenCalledTimes(2);
+});
+
+test("only changes of the count are announced", () => {
+  const heard = vi.fn();
+  manager.on("hasUnreadsChanged", heard);
+  announceMenu({ unreadMarker: { label: "12" } });
+  announceMenu({ unreadMarker: { label: "12" } });
+  expect(heard.mock.calls).toEqual([[{ oldValue: undefined, newValue: "12" }]]);
+  expect(manager.getGlobalUnreadCountNumber()).toBe(12);
+  announceMenu({});
+  expect(manager.getGlobalUnreadCountNumber()).toBeUndefined();
+});

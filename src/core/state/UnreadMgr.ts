@@ -1,0 +1,112 @@
+/** The global unread count and the unseen-notifications flag; marks things read on the server. */
+import { EventEmitter } from "eventemitter3";
+import { HypermediaLinkStore } from "../api/HypermediaLinkStore";
+import type { Linked, MenuNode, UnreadMarker } from "../api/records";
+import { UnreadsClient } from "./UnreadsClient";
+
+export const ACTIONS = { HAS_UNREADS_CHANGED: "hasUnreadsChanged" } as const;
+
+export interface UnreadChange {
+  oldValue?: string;
+  newValue?: string;
+}
+
+/** What refreshes the menu, which carries the counts. */
+export interface UnreadSource {
+  refreshMenu(): PromiseLike<unknown>;
+  on(event: "menuRefreshed", listener: (menu?: Pick<MenuNode, "unreadMarker">) => void): unknown;
+}
+
+/** Pause between the end of one menu refresh and the start of the next. */
+const REFRESH_PAUSE = 1000;
+
+export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChange] }> {
+  private globalCount?: string;
+  private unseenNotifications = false;
+  private lastPollTime = 0;
+  private pollTimeout?: ReturnType<typeof setTimeout>;
+  private source?: UnreadSource;
+  private readonly unreadsApi = new UnreadsClient();
+
+  /** The session holder enters itself here; the counts come with the menus that it loads. */
+  connect(source: UnreadSource): void {
+    this.source = source;
+    source.on("menuRefreshed", (menu) => this.refreshGlobalUnreadCount(menu));
+  }
+
+  getGlobalUnreadCount(): string | undefined {
+    return this.globalCount;
+  }
+
+  getGlobalUnreadCountNumber(): number | undefined {
+    const count = Number.parseInt(this.globalCount ?? "", 10);
+    return Number.isNaN(count) ? undefined : count;
+  }
+
+  hasUnseenNotifications(): boolean {
+    return this.unseenNotifications;
+  }
+
+  toggleUnseenNotifications(hasUnseen: boolean): void {
+    if (this.unseenNotifications === hasUnseen) return;
+    this.unseenNotifications = hasUnseen;
+    this.emit("hasUnreadsChanged", { oldValue: this.globalCount, newValue: this.globalCount });
+  }
+
+  refreshGlobalUnreadCount(menu?: Pick<MenuNode, "unreadMarker">): void {
+    const oldValue = this.globalCount;
+    const newValue = menu?.unreadMarker?.label;
+    if (newValue === oldValue) return;
+    this.globalCount = newValue;
+    this.emit("hasUnreadsChanged", { oldValue, newValue });
+  }
+
+  /** Asks for fresh counts. Requests made while a refresh waits or runs are covered by it. */
+  pollUnreads(): void {
+    if (this.pollTimeout !== undefined) return;
+    const elapsed = Date.now() - this.lastPollTime;
+    this.pollTimeout = setTimeout(() => void this.poll(), Math.max(0, REFRESH_PAUSE - elapsed));
+  }
+
+  private async poll(): Promise<void> {
+    try {
+      await this.source?.refreshMenu();
+    } catch {
+      // The counts stay as they are until the next refresh.
+    } finally {
+      this.lastPollTime = Date.now();
+      this.pollTimeout = undefined;
+    }
+  }
+
+  discoveredUnreadMarker(marker: UnreadMarker): void {
+    this.pollUnreads();
+    HypermediaLinkStore.addLinksFromEntity(marker, "ref");
+  }
+
+  /** Answers whether the marker could be marked read. */
+  markRead(ref: string): boolean {
+    const link = HypermediaLinkStore.getLink(ref, "delete");
+    if (!link) return false;
+    void link.performPromise().then(() => this.pollUnreads());
+    return true;
+  }
+
+  markAsRead(entity: Linked): void {
+    const link = HypermediaLinkStore.getAction(entity, "delete");
+    if (link) void link.performPromise().then(() => this.pollUnreads());
+  }
+
+  async markPostAsRead(unreadId: string, installationId: string): Promise<void> {
+    const { count } = await this.unreadsApi.markAsRead({ installationId, unreadId, type: "markAsRead" });
+    if (count > 0) this.pollUnreads();
+  }
+
+  handleUnread(marker?: UnreadMarker): void {
+    if (!marker) return;
+    this.discoveredUnreadMarker(marker);
+    if (marker.ref) this.markRead(marker.ref);
+  }
+}
+
+export const UnreadMgr = new UnreadManager();
