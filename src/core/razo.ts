@@ -63,7 +63,7 @@ export const razo = {
         setTimeout(() => loaded.resolve(namespaces as Modules));
       },
       (error: unknown) => {
-        if (isChunkFailure(error)) showChunkFailure();
+        if (isChunkFailure(error)) showChunkFailure(error);
         loaded.reject(error);
       },
     );

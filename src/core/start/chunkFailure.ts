@@ -1,5 +1,6 @@
 /** Tells a code file that could not be fetched from other failures, and tells the user. */
 import { getGrowlAdapter } from "../adapters/growl";
+import { showFailedStart } from "./failedStart";
 
 const name = "Loading chunk";
 
@@ -18,7 +19,9 @@ export function isChunkFailure(error: unknown): boolean {
   return typeof message === "string" && message.startsWith(name);
 }
 
-/** Shows nothing before the start has brought up the notices. */
-export function showChunkFailure(): void {
-  getGrowlAdapter().show({ type: "req-abort-bad-connection" });
+/** A notice over the page that is shown; a start that has no page yet has failed. */
+export function showChunkFailure(error?: unknown): void {
+  const hasPage = document.getElementById("wrapper")?.hasChildNodes() ?? true;
+  if (hasPage) getGrowlAdapter().show({ type: "req-abort-bad-connection" });
+  else showFailedStart(error);
 }

@@ -36,7 +36,10 @@ function markPlatform(): void {
     container: containerPlatform(),
   });
   Object.assign(window.yq, flags);
-  document.documentElement.classList.add(...(flags._classes ?? []));
+  const root = document.documentElement;
+  root.classList.add(...(flags._classes ?? []));
+  // The page speaks English and German itself, until the app's texts arrive.
+  if (navigator.language.startsWith("de")) root.lang = "de";
 }
 
 async function startApp(): Promise<void> {

@@ -4,11 +4,10 @@
  */
 export function showFailedStart(error: unknown): void {
   console.error(error);
-  const language = navigator.language.toLowerCase().startsWith("de") ? "de" : "en";
+  const language = document.documentElement.lang === "de" ? "de" : "en";
   const template = document.querySelector<HTMLTemplateElement>(`template[data-failed-start="${language}"]`);
   const wrapper = document.getElementById("wrapper");
   if (!template || !wrapper) return;
-  document.documentElement.lang = language;
   wrapper.replaceChildren(template.content.cloneNode(true));
   wrapper.querySelector("button")?.addEventListener("click", () => location.reload());
   wrapper.querySelector<HTMLElement>("[tabindex]")?.focus();
