@@ -124,7 +124,8 @@ function writeTable(lines: string[], inline: (text: string) => Html): Html {
       .map((cell) => `<${tag}>${cell}</${tag}>`)
       .join("")}</tr>`;
   const [head = "", , ...body] = lines;
-  return `<table><tbody>${row(head, "th")}${body.map((line) => row(line, "td")).join("")}</tbody></table>`;
+  const titles = /[^|\s]/.test(head) ? row(head, "th") : "";
+  return `<table><tbody>${titles}${body.map((line) => row(line, "td")).join("")}</tbody></table>`;
 }
 
 export function writeInline(text: string, context: WritingContext): Html {
@@ -133,8 +134,9 @@ export function writeInline(text: string, context: WritingContext): Html {
       const address = /^(page|channel|post|person):/.test(target) ? context.resolveLink(target) : target;
       return `<a href="${address}">${label}</a>`;
     })
+    .replace(/(^|\s)([\w-]+@[\w-]+\.example)/g, '$1<a href="mailto:$2">$2</a>')
     .replace(/\*\*([^*]+)\*\*/g, "<strong>$1</strong>")
-    .replace(/(^|[\s(])_([^_]+)_/g, "$1<em>$2</em>");
+    .replace(/(^|[\s(])([_*])([^_*]+)\2/g, "$1<em>$3</em>");
 }
 
 const locales = { en: "en-GB", de: "de-AT" } as const;
