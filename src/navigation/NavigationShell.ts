@@ -169,9 +169,8 @@ export abstract class NavigationShell extends PageStack {
     header.append(menu);
     this.pageContainer.before(header);
     this.pageHeaderContainer = header;
-    await (
-      await shellParts.desktopHeader()
-    )?.(menu, { loggedIn: authMgr.hasUser() });
+    const render = await shellParts.desktopHeader();
+    await render(menu, { loggedIn: authMgr.hasUser() });
   }
 
   isMegaMenuEnabled(): boolean {

@@ -6,7 +6,7 @@ import { yq } from "../core/yq";
 import { renderItem } from "./menu/menuEntries";
 import { openMenuLink } from "./menu/openMenuLink";
 import type { Sidebar } from "./shellParts";
-import "./plainSidebar.css";
+import "./plainShell.css";
 
 class PlainSidebar implements Sidebar {
   readonly id = "sidebar";
@@ -22,8 +22,8 @@ class PlainSidebar implements Sidebar {
       openMenuLink(event);
       if (event.defaultPrevented) this.close();
     });
-    const place = yq.mobile ? document.body : (document.getElementById("wrapper") ?? document.body);
-    place.prepend(this.widget);
+    if (yq.mobile) document.body.prepend(this.widget, this.#createMenuButton());
+    else document.getElementById("wrapper")?.prepend(this.widget);
     this.#draw();
     this.#select(navigationMgr()?.getCurrentURL());
     authMgr.on("menuChanged", () => {
@@ -33,6 +33,15 @@ class PlainSidebar implements Sidebar {
     navigationMgr()?.on("onNavigate", ({ page, targetURL }) => {
       if (!page.isOverlay) this.#select(targetURL);
     });
+  }
+
+  #createMenuButton(): HTMLElement {
+    const button = document.createElement("button");
+    button.className = "plain-menu-button yq-icon";
+    button.textContent = "m";
+    button.setAttribute("aria-label", i18n.get("sidebar.title"));
+    button.addEventListener("click", () => this.#toggle(!this.#isOpen));
+    return button;
   }
 
   #draw(): void {

@@ -41,7 +41,8 @@ export const shellParts = {
 
   toolbar: async (): Promise<ShellMenu | undefined> => undefined,
 
-  desktopHeader: async (): Promise<Renderer<{ loggedIn: boolean }> | undefined> => undefined,
+  desktopHeader: async (): Promise<Renderer<{ loggedIn: boolean }>> =>
+    (await import("./PlainHeader")).renderPlainHeader,
 
   megaMenu: async (): Promise<Renderer<{ initialActiveMenuItemId?: string }> | undefined> => undefined,
 

@@ -1,6 +1,7 @@
 /** The menu-entry service: draws an entry of any menu, answers its clicks and takes its unread count away. */
 import type { Channel, MenuNode } from "../../core/api/records";
 import { razo } from "../../core/razo";
+import { renderMenuItemIcon } from "../../ui-kit/dom/menuItemIcon";
 import { MenuItem } from "./MenuItem";
 import { getMenuItemClassNames, getMenuItemLink, getUnreadCountNode } from "./MenuItemUtil";
 import { openMenuLink } from "./openMenuLink";
@@ -49,6 +50,11 @@ export function renderItem(
   for (const [name, value] of Object.entries(link.attrs)) {
     if (value != null) element.setAttribute(name, String(value));
   }
+  if (node.nodeType === "divider") {
+    element.classList.add("divider");
+    element.setAttribute("role", "separator");
+    for (const name of ["href", "tabindex"]) element.removeAttribute(name);
+  }
   const icon = renderMenuItemIcon(node, { preferLightIcon });
   if (icon) element.append(icon);
   if (badge) element.append(badge);
@@ -60,16 +66,6 @@ export function renderItem(
   }
   parent?.append(element);
   return element;
-}
-
-function renderMenuItemIcon(node: MenuNode, _options: { preferLightIcon: boolean }): HTMLElement | null {
-  const char = node.config?.icon ?? node.installation?.config?.icon;
-  if (!char) return null;
-  const icon = document.createElement("span");
-  icon.className = "yq-icon";
-  icon.textContent = char;
-  icon.setAttribute("aria-hidden", "true");
-  return icon;
 }
 
 /** An entry that is selected has nothing unread to show. */
