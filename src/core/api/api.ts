@@ -121,8 +121,9 @@ const operations = {
     }),
   signin: (identifier: string, secret: string, locale?: string) =>
     post<SessionInfo>("sessions", { identifier, secret, locale }),
+  /** Signs in and enters the app. */
   login: (identifier: string, secret: string) =>
-    post<SessionInfo>("sessions", { identifier, secret }, { onAnswer: obtainSessionInfo }),
+    post<SessionInfo>("sessions", { identifier, secret }).then(withUser).done(obtainSessionInfo),
   signinAccessCode: (values: { companySlug?: string; slug?: string; secret: string; locale?: string }) =>
     post<SessionInfo>("sessions/accesscode", values),
   migrateSession: (formerBaseURL: string) => post("sessions/migrations", { baseURL: formerBaseURL }),
@@ -325,6 +326,15 @@ const takeLegalConfig = (config: LegalConfig) => sessionHolder()?.updateBranchLe
 function takeDiscoveredSession(session: SessionInfo | string | null): void {
   if (!session || typeof session === "string") throw new Error("The session discovery answered no session");
   takeSession(session);
+}
+
+/** A sign-in may leave out whose session it answers. */
+function withUser(session: SessionInfo): SessionInfo | PromiseLike<SessionInfo> {
+  const { sessionID, user } = session;
+  if (user) return session;
+  return operations
+    .discover({ sessionID, skipToken: true }, { sessionProcessing: false })
+    .then((discovered) => ({ sessionID, ...discovered }));
 }
 
 function upload(

@@ -164,6 +164,13 @@ describe("sessions", () => {
     expect(targets()[1]).toBe("GET /auth/discover");
   });
 
+  test("a sign-in without user asks for the user before it enters the app", async () => {
+    const { requests } = testServer([{ body: session }, { body: { user: { id: "u1" } } }]);
+    await api.login("anna", "secret");
+    expect(requests[1]?.url.pathname).toBe("/auth/discover;yqsessid=S1");
+    expect(holder.takeSession).toHaveBeenCalledExactlyOnceWith({ sessionID: "S1", user: { id: "u1" } });
+  });
+
   test("a page in place of a session signs nobody out", async () => {
     vi.stubGlobal("reportError", vi.fn());
     testServer([{ body: "<html>", contentType: "text/html" }]);
