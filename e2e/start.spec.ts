@@ -1,0 +1,96 @@
+/** The start up to the first page, and what the user sees when it cannot go on. */
+import type { Page, Request } from "@playwright/test";
+import { expect, test } from "./platform";
+
+const failure = "The app could not be loaded";
+
+test("a signed-in start asks only for what is there, and for little", async ({ page, platform }) => {
+  const scripts: string[] = [];
+  const failed: string[] = [];
+  page.on("request", (request) => {
+    if (request.resourceType() === "script") scripts.push(request.url());
+  });
+  page.on("requestfailed", (request) => failed.push(request.url()));
+  page.on("response", (response) => {
+    if (response.status() >= 400) failed.push(`${response.status()} ${response.url()}`);
+  });
+  await platform.signIn(page, "employee");
+  await page.goto("/");
+  await expect(page.locator("html")).toHaveClass(/loggedin/);
+  await expect(page.locator("#wrapper > *").first()).toBeVisible();
+  expect(failed).toEqual([]);
+  expect(scripts.length).toBeLessThan(15);
+});
+
+const breakers: [name: string, files: string, answer: (page: Page, files: string) => Promise<unknown>][] = [
+  [
+    "no configuration",
+    "**/app.json",
+    (page, files) => page.route(files, (route) => route.fulfill({ status: 404 })),
+  ],
+  [
+    "a broken one",
+    "**/app.json",
+    (page, files) => page.route(files, (route) => route.fulfill({ body: "{" })),
+  ],
+  ["no connection", "**/app.json", (page, files) => page.route(files, (route) => route.abort())],
+  [
+    "code that cannot be fetched",
+    "**/js/start-*.js",
+    (page, files) => page.route(files, (route) => route.abort()),
+  ],
+];
+
+for (const [name, files, breakStart] of breakers) {
+  test(`a start with ${name} says so, and can be tried again`, async ({ page }) => {
+    await breakStart(page, files);
+    await page.goto("/");
+    await expect(page.getByRole("heading", { name: failure })).toBeFocused();
+    await page.unroute(files);
+    await page.getByRole("button", { name: "Try again" }).click();
+    await expect(page.locator("html")).toHaveClass(/loggedout/);
+    await expect(page.getByText(failure)).toBeHidden();
+  });
+}
+
+test.describe("in a German browser", () => {
+  test.use({ locale: "de-DE" });
+
+  test("the failure is told in German", async ({ page }) => {
+    await page.route("**/app.json", (route) => route.abort());
+    await page.goto("/");
+    await expect(page.getByRole("heading")).toHaveText("Die App konnte nicht geladen werden");
+  });
+});
+
+test("a browser that keeps nothing starts, with a warning", async ({ page }) => {
+  await page.addInitScript(() => {
+    Object.defineProperty(window, "localStorage", {
+      get() {
+        throw new DOMException("denied", "SecurityError");
+      },
+    });
+  });
+  await page.goto("/");
+  await expect(page.getByText("does not support storing settings locally")).toBeVisible();
+  await expect(page.locator("html")).toHaveClass(/loggedout/);
+});
+
+test("a hosting page may keep the code elsewhere", async ({ page, platform }) => {
+  const fromElsewhere: string[] = [];
+  const note = (request: Request) => {
+    if (/\/js\/.*\.js$/.test(request.url())) fromElsewhere.push(new URL(request.url()).pathname);
+  };
+  await page.addInitScript(
+    (address) => Object.assign(window, { immutableStaticsUrl: address }),
+    `${platform.url}/mirror`,
+  );
+  await page.route("**/mirror/js/*", (route) => {
+    note(route.request());
+    return route.fulfill({ path: `dist/js/${route.request().url().split("/").pop()}` });
+  });
+  await page.goto("/");
+  await expect(page.locator("html")).toHaveClass(/loggedout/);
+  await expect(page.locator("#wrapper > *").first()).toBeVisible();
+  expect(fromElsewhere.length).toBeGreaterThan(2);
+});
