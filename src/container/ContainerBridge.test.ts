@@ -32,10 +32,8 @@ beforeEach(() => {
     is: { ios: true, connection: { connected: () => connection.connected, wifi: () => connection.wifi } },
     ...Object.fromEntries(modules.map((name) => [name, fakeModule(name)])),
     event: {
-      ...{
-        backPressed_preventDefault: (parameters: object) =>
-          calls("event.backPressed_preventDefault", parameters),
-      },
+      backPressed_preventDefault: (parameters: object) =>
+        calls("event.backPressed_preventDefault", parameters),
       addListener: (name: string, listener: (...payload: never[]) => void) =>
         void (listeners[name] = listener),
     },

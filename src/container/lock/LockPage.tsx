@@ -11,6 +11,7 @@ import { ButtonStyled } from "../../ui-kit/button/ButtonStyled";
 import { sanitize } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { Icon } from "../../ui-kit/icons/Icon";
+import { ClientThemeProvider } from "../../ui-kit/theme/clientTheme";
 import { getThemeInfo } from "../../ui-kit/theme/themeInfo";
 import { tokens } from "../../ui-kit/theme/tokens";
 
@@ -35,7 +36,11 @@ class LockPage implements Page {
     yq._appLocked = false;
     this.title = i18n.get("lock.title");
     this.getWidget();
-    this.#root?.render(<LockScreen />);
+    this.#root?.render(
+      <ClientThemeProvider>
+        <LockScreen />
+      </ClientThemeProvider>,
+    );
     navigationMgr()?.showOverlay(this);
   }
 
@@ -65,10 +70,14 @@ function createElement(tag: string, className: string, ...children: (Node | stri
 }
 
 function createHeader(title: string): HTMLElement {
-  const header = createElement("header", "page-header", createElement("h1", "title", title));
+  const heading = createElement("h1", "title", title);
+  Object.assign(heading.style, { font: font.heading, margin: "0" });
+  const header = createElement("header", "page-header", heading);
+  Object.assign(header.style, { display: "flex", alignItems: "center", gap: space[3], padding: space[4] });
   const { logoURL } = getThemeInfo();
   if (yq.native === "ios" && logoURL) {
-    const logo = Object.assign(document.createElement("img"), { src: logoURL, alt: "", className: "logo" });
+    const logo = Object.assign(document.createElement("img"), { className: "logo", src: logoURL, alt: "" });
+    logo.style.height = "32px";
     header.prepend(logo);
   }
   return header;
@@ -90,7 +99,10 @@ function LockScreen(): ReactNode {
         html={sanitize(i18n.get("lock.hint.description", i18n.get("app.title")), "formatOnly")}
       />
       {yq.native === "ios" && (
-        <p className="hint hint-settings" css={{ font: font.small, color: color.textSecondary }}>
+        <p
+          className="hint hint-settings"
+          css={{ font: font.small, color: color.textSecondary, margin: `${space[4]} 0 0` }}
+        >
           {i18n.get("lock.hint.ios-settings")}
         </p>
       )}

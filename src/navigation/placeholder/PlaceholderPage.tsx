@@ -54,6 +54,8 @@ function EmptyPage({ title }: { title: string }): ReactNode {
     <div
       className="page-content scrolling"
       css={{
+        boxSizing: "border-box",
+        width: "100%",
         maxWidth: 880,
         margin: "0 auto",
         padding: `${space[5]} ${space[4]}`,
