@@ -1,0 +1,37 @@
+import { readFileSync, readdirSync } from "node:fs";
+import { join } from "node:path";
+import { expect, test } from "vitest";
+import { readMessages } from "./messages-plugin";
+
+const english = readMessages("en_US");
+const german = readMessages("de_DE");
+
+/** Keys that the code names in full: `i18n.get("a.b")`, in components `t("a.b")`. */
+function* usedKeys(): Generator<[key: string, file: string]> {
+  for (const entry of readdirSync("src", { withFileTypes: true, recursive: true })) {
+    if (!/(?<!\.test)\.tsx?$/.test(entry.name)) continue;
+    const file = join(entry.parentPath, entry.name);
+    const text = readFileSync(file, "utf8");
+    const getters = text.includes("useTranslate") ? "i18n\\.get|t|translate" : "i18n\\.get";
+    for (const [, key] of text.matchAll(new RegExp(`\\b(?:${getters})\\(\\s*"([^"]+)"`, "g"))) {
+      if (key) yield [key, file];
+    }
+  }
+}
+
+/** Set while the app runs. */
+const computed = ["app.title"];
+
+test("every key in use has a text", () => {
+  const missing = [...usedKeys()].filter(([key]) => !(key in english) && !computed.includes(key));
+  expect(missing).toEqual([]);
+});
+
+test("every English text has a German one with the same places to fill", () => {
+  const places = (text = "") => (text.match(/\{\d\}/g) ?? []).sort().join();
+  const different = Object.keys(english).filter(
+    (key) => places(english[key]) !== places(german[key]) || !german[key],
+  );
+  expect(different).toEqual([]);
+  expect(Object.keys(german).filter((key) => !(key in english))).toEqual([]);
+});
