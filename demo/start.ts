@@ -4,7 +4,7 @@ import { pathToFileURL } from "node:url";
 import { parseArgs } from "node:util";
 import { scenarios } from "./content/scenarios";
 import { createSeed } from "./content/seed";
-import { createAppFiles, fromState } from "./server/appFiles";
+import { createAppFiles, filePath, fromState } from "./server/appFiles";
 import { createHandleCall } from "./server/handleCall";
 import { listenerFor, type NodeListener, openPorts } from "./server/listen";
 import { createOtherHosts } from "./server/neighbours/otherHosts";
@@ -77,12 +77,10 @@ function withSources(
   answerSources: (...call: [...Parameters<NodeListener>, () => void]) => void,
 ): NodeListener {
   return (request, response) => {
-    const path = pathOf(`http://localhost${request.url}`);
+    const url = `http://localhost${request.url}`;
+    const path = pathOf(url);
     const isOurs =
-      isApiPath(path) ||
-      isShellPath(path) ||
-      path.startsWith("/demo/") ||
-      fromState(platform, path.replace(/^\/src\//, "/"));
+      isApiPath(path) || isShellPath(path) || path.startsWith("/demo/") || fromState(platform, filePath(url));
     if (isOurs) answerPlatform(request, response);
     else answerSources(request, response, () => answerPlatform(request, response));
   };

@@ -3,11 +3,10 @@ import { createHash } from "node:crypto";
 import { readFileSync, statSync } from "node:fs";
 import { extname, join, sep } from "node:path";
 import type { AppConfig } from "../../src/core/api/records";
-import { type Encoding, compress, encodingFor } from "./compression";
+import { type Encoding, compress, compressOnce, encodingFor } from "./compression";
 import { branchRecord } from "./people/userRecord";
 import type { Platform } from "./platform/Platform";
 import { mergePatch } from "./platform/mergePatch";
-import { normalize } from "./texts/normalize";
 
 const types: Record<string, string> = {
   ".html": "text/html; charset=utf-8",
@@ -36,7 +35,7 @@ const hashedName = /-[\w-]{8}\.\w+$/;
 interface ServedFile {
   body: Uint8Array<ArrayBuffer>;
   type: string;
-  etag: string;
+  hash: string;
   /** When it was last changed on disk. */
   changed?: number;
   compressed: Partial<Record<Encoding, Promise<Uint8Array<ArrayBuffer>>>>;
@@ -47,12 +46,22 @@ const known = new Map<string, ServedFile>();
 
 export function createAppFiles(platform: Platform, folder: string): (request: Request) => Promise<Response> {
   return async (request) => {
-    const url = new URL(request.url);
-    const path = decodeURI(url.pathname).replace(/^\/src\//, "/");
+    const path = filePath(request.url);
     const file = fromState(platform, path) ?? fromDisk(folder, path) ?? startPageFor(folder, path, request);
     if (!file) return new Response("Not found", { status: 404 });
     return answer(request, file, hashedName.test(path) && file.changed !== undefined);
   };
+}
+
+/** The same files lie below "/" and "/src/". */
+export function filePath(url: string): string {
+  const { pathname } = new URL(url);
+  const path = pathname.replace(/^\/src\//, "/");
+  try {
+    return decodeURI(path);
+  } catch {
+    return path;
+  }
 }
 
 /** What the tenant's state holds for a path. */
@@ -73,12 +82,12 @@ function appConfig({ state }: Platform): AppConfig {
 
 function servedFile(content: string | Buffer, type: string): ServedFile {
   const body = new Uint8Array(Buffer.from(content));
-  return { body, type, etag: `"${createHash("sha1").update(body).digest("base64url")}"`, compressed: {} };
+  return { body, type, hash: createHash("sha1").update(body).digest("base64url"), compressed: {} };
 }
 
 function fromDisk(folder: string, path: string): ServedFile | undefined {
-  const file = normalize(join(folder, path));
-  if (!file.startsWith(normalize(folder) + sep)) return undefined;
+  const file = join(folder, path);
+  if (!file.startsWith(folder + sep) || path.includes("\0")) return undefined;
   const stats = statSync(file, { throwIfNoEntry: false });
   if (!stats?.isFile()) return undefined;
   const old = known.get(file);
@@ -96,18 +105,22 @@ function startPageFor(folder: string, path: string, request: Request): ServedFil
 }
 
 async function answer(request: Request, file: ServedFile, isImmutable: boolean): Promise<Response> {
+  const etag = `"${file.hash}"`;
   const headers: Record<string, string> = {
     "Content-Type": file.type,
-    ETag: file.etag,
+    ETag: etag,
     "Cache-Control": isImmutable ? "public, max-age=31536000, immutable" : "no-cache",
     // Other origins of the demo, such as a page that frames the app, read scripts and fonts, too.
     "Access-Control-Allow-Origin": "*",
     Vary: "Accept-Encoding",
   };
-  if (request.headers.get("If-None-Match") === file.etag) return new Response(null, { status: 304, headers });
+  if (request.headers.get("If-None-Match") === etag) return new Response(null, { status: 304, headers });
   const encoding = encodingFor(request.headers.get("Accept-Encoding"), file.type, file.body.length);
   if (!encoding) return new Response(file.body, { headers });
-  file.compressed[encoding] ??= compress(encoding, file.body, 9);
+  file.compressed[encoding] ??=
+    file.changed === undefined
+      ? compress(encoding, file.body, 4)
+      : compressOnce(encoding, file.body, file.hash);
   return new Response(await file.compressed[encoding], {
     headers: { ...headers, "Content-Encoding": encoding },
   });

@@ -1,4 +1,6 @@
 /** Compression as web servers do it: the best that the caller accepts, for texts that gain from it. */
+import { mkdir, readFile, rename, writeFile } from "node:fs/promises";
+import { join } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants, gzip } from "node:zlib";
 
@@ -24,6 +26,24 @@ export async function compress(
       ? await promisify(brotliCompress)(body, { params: { [constants.BROTLI_PARAM_QUALITY]: quality } })
       : await promisify(gzip)(body, { level: Math.min(quality, 9) });
   return new Uint8Array(compressed);
+}
+
+const cache = join(import.meta.dirname, "../../node_modules/.cache/demo-platform");
+
+/** Compressed as well as possible, once for all runs: `name` has to change with the content. */
+export async function compressOnce(
+  encoding: Encoding,
+  body: Uint8Array,
+  name: string,
+): Promise<Uint8Array<ArrayBuffer>> {
+  const file = join(cache, `${name}.${encoding}`);
+  const stored = await readFile(file).catch(() => undefined);
+  if (stored) return new Uint8Array(stored);
+  const compressed = await compress(encoding, body, 10);
+  await mkdir(cache, { recursive: true });
+  await writeFile(`${file}.${process.pid}`, compressed);
+  await rename(`${file}.${process.pid}`, file);
+  return compressed;
 }
 
 /** An answer made for one call, compressed quickly. */
