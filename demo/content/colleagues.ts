@@ -419,7 +419,9 @@ export function createUser(colleague: Colleague, index: number, media: MediaLibr
   };
 }
 
-function joined({ key, since }: Colleague): Iso {
-  const month = (key.length % 12) + 1;
-  return `${since}-${String(month).padStart(2, "0")}-01T08:00:00.000Z`;
+/** 1 to 12. */
+export const joinedMonth = ({ key }: Colleague): number => ((key.length * 5 + key.charCodeAt(1)) % 12) + 1;
+
+function joined(colleague: Colleague): Iso {
+  return `${colleague.since}-${String(joinedMonth(colleague)).padStart(2, "0")}-01T08:00:00.000Z`;
 }

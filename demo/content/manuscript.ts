@@ -139,23 +139,36 @@ export function writeInline(text: string, context: WritingContext): Html {
     .replace(/(^|[\s(])([_*])([^_*]+)\2/g, "$1<em>$3</em>");
 }
 
-const locales = { en: "en-GB", de: "de-AT" } as const;
+function createDateFormats(locale: string) {
+  const format = (options: Intl.DateTimeFormatOptions) =>
+    new Intl.DateTimeFormat(locale, { timeZone: "UTC", ...options });
+  return {
+    day: format({ weekday: "long", day: "numeric", month: "long" }),
+    month: format({ month: "long" }),
+  };
+}
 
-/** `{+3}` gives "Thursday, 7 January", `{month}` the month and `{year}` the year of publication. */
+const dateFormats = { en: createDateFormats("en-GB"), de: createDateFormats("de-DE") };
+
+/** `{+3}` gives "Thursday 7 January", `{month}` and `{year}` those of publication, `{week}` the number of the week before. */
 export function fillDates(
   text: string,
   { published, language }: Pick<WritingContext, "published" | "language">,
 ) {
-  const format = (date: Date, options: Intl.DateTimeFormatOptions) =>
-    date.toLocaleDateString(locales[language], { timeZone: "UTC", ...options });
+  if (!text.includes("{")) return text;
+  const { day, month } = dateFormats[language];
   return text
     .replace(/\{([+-]\d+)\}/g, (_, days: string) =>
-      format(new Date(published.getTime() + Number(days) * 86_400_000), {
-        weekday: "long",
-        day: "numeric",
-        month: "long",
-      }),
+      day.format(published.getTime() + Number(days) * 86_400_000),
     )
-    .replaceAll("{month}", format(published, { month: "long" }))
+    .replaceAll("{week}", String(calendarWeek(new Date(published.getTime() - 7 * 86_400_000))))
+    .replaceAll("{month}", month.format(published))
     .replaceAll("{year}", String(published.getUTCFullYear()));
+}
+
+/** Weeks begin on Monday; the first one has the first Thursday of the year. */
+function calendarWeek(date: Date): number {
+  const thursday = new Date(date.getTime() + (4 - (date.getUTCDay() || 7)) * 86_400_000);
+  const start = Date.UTC(thursday.getUTCFullYear(), 0, 1);
+  return Math.floor((thursday.getTime() - start) / (7 * 86_400_000)) + 1;
 }

@@ -58,13 +58,17 @@ export function createPosts(items: NewsItem[], newsroom: Newsroom) {
   return { posts, comments };
 }
 
-/** "3 09:15" is a quarter past nine, three days ago; a time that has not come yet today counts for yesterday. */
+/**
+ * "3 09:15" is a quarter past nine, three days ago, and "week 2 day 1 09:15" the Monday two weeks ago. A time
+ * that has not come yet counts for the day before.
+ */
 function publishedAt(age: string, now: Date): Date {
-  const [days = "0", time = "09:00"] = age.split(" ");
-  const [hours = 9, minutes = 0] = time.split(":").map(Number);
+  const [, weeks, weekday, days = "0", hours, minutes] =
+    /^(?:week (\d+) day (\d)|(\d+)) (\d+):(\d+)$/.exec(age) ?? [];
+  const daysAgo = weeks ? Number(weeks) * 7 + (now.getUTCDay() || 7) - Number(weekday) : Number(days);
   const date = new Date(now);
-  date.setUTCDate(date.getUTCDate() - Number(days));
-  date.setUTCHours(hours, minutes, 0, 0);
+  date.setUTCDate(date.getUTCDate() - daysAgo);
+  date.setUTCHours(Number(hours), Number(minutes), 0, 0);
   if (date > now) date.setUTCDate(date.getUTCDate() - 1);
   return date;
 }
@@ -136,13 +140,15 @@ function createContent(
   if (contentType === "updates") return { content: writeBlocks(blocks, context) };
 
   const [teaser = "", ...body] = blocks;
-  const [kicker, caption] = [head[`kicker-${language}`], head[`caption-${language}`]];
+  const [kicker, caption] = [head[`kicker-${language}`], head[`caption-${language}`]].map(
+    (text) => text && escapeHtml(fillDates(text, context)),
+  );
   return {
     title: writtenTitle,
     teaser: writeInline(teaser.replaceAll("\n", " "), context),
     content: writeBlocks(body, context),
-    ...(kicker && { kicker: escapeHtml(kicker) }),
-    ...(caption && { imageCaption: escapeHtml(caption) }),
+    ...(kicker && { kicker }),
+    ...(caption && { imageCaption: caption }),
     ...postPicture,
     ...(head.video && { video: media.film(head.video, title) }),
   };

@@ -13,7 +13,7 @@ import { type Newsroom, createPosts, postID, readTexts } from "./newsPosts";
 import { createPages } from "./pages";
 import { createPlugins } from "./plugins";
 import { scenarios } from "./scenarios";
-import { createSeries } from "./series";
+import { createRecurringNews } from "./series/recurringNews";
 import { createAppConfig, createTenant } from "./tenant";
 
 export function createSeed(origins: Origins, scenario?: string): DemoState {
@@ -26,7 +26,7 @@ export function createSeed(origins: Origins, scenario?: string): DemoState {
     const user = createUser(colleague, index, media);
     return { ...user, groupIDs: groupsOf(user, index) };
   });
-  const { posts, comments } = createPosts([...readTexts("news"), ...createSeries()], newsroom);
+  const { posts, comments } = createPosts([...readTexts("news"), ...createRecurringNews(now)], newsroom);
   const channels = channelPlans.map((plan) => createChannel(plan, opened));
   const installations: StoredInstallation[] = [
     ...channels,
