@@ -91,6 +91,21 @@ test("the address becomes the page's own without a second load", async () => {
   expect(address()).toBe("/home");
 });
 
+test("an address that sends on to another one leaves no step in the history", async () => {
+  await start();
+  pageOf("old").show = () => {
+    throw new Error("not to be shown");
+  };
+  pageOf("old").beforeShow = () => {
+    manager.goTo("/new");
+    throw new NavigationCancelError();
+  };
+  await goTo("/old");
+  expect(address()).toBe("/new");
+  await back();
+  expect(shown).toEqual(["home", "new", "home"]);
+});
+
 test("the group settings leave no step in the history", async () => {
   await start();
   await goTo("/settings/groups");

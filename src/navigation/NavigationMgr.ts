@@ -57,7 +57,9 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
   #initialized?: Promise<void>;
   /** The target before the current one: a navigation that is called off goes back to it. */
   #formerTarget: { url: string; data?: NavigationData } = { url: "" };
-  /** The state with open dialogs whose place in the history the current one has taken. */
+  /** Keys of the history's states whose page has been shown. */
+  #seenStates = new Set<string>();
+  /** The state whose place in the history the current one has taken. */
   #replacedState?: HistoryState;
 
   /** Reads session and layout, so it runs when the start-up has them; later calls change nothing. */
@@ -122,14 +124,15 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
     });
   }
 
-  /** Another page takes the place of the states that mirror open dialogs, so that "back" leads to the page below. */
+  /**
+   * Only pages that were seen are worth a step back: another page takes the place of one that has not come yet (the
+   * route table may send on to another address), and of a state that mirrors an open dialog.
+   */
   #enterState(path: string, data: NavigationData): void {
     const current = browserHistory.getState();
-    const currentPath = parseUrl(current.url).pathname;
-    const leavesLayers =
-      getPagePath(currentPath) !== currentPath && getPagePath(path) !== getPagePath(currentPath);
-    this.#replacedState = leavesLayers ? current : undefined;
-    if (leavesLayers) browserHistory.replaceState(data, "", path);
+    const takesPlace = getPagePath(path) !== pagePathOf(current) && !this.#seenStates.has(current.key);
+    this.#replacedState = takesPlace ? current : undefined;
+    if (takesPlace) browserHistory.replaceState(data, "", path);
     else browserHistory.pushState(data, "", path);
   }
 
@@ -172,6 +175,7 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
 
     if (isChat(formerPath) && isChat(path) && getMicroFrontendRegistry().chat) {
       yq.currentURL = path;
+      if (isByUser) this.#matchLayersToAddress(url.pathname);
       return;
     }
     if (!App.isMobile && formerPath && path !== formerPath && this.preventStateChangeURLs.includes(path)) {
@@ -250,10 +254,12 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
       await page.beforeShow?.(data);
     } catch (error) {
       if (!(error instanceof NavigationCancelError)) throw error;
+      this.#markStateSeen();
       if (!this.history.includes(page)) page.dispose?.();
       return;
     }
     await page.show(data);
+    this.#markStateSeen();
     if (this.useHistory) restoreScroll(browserHistory.getState().key);
     void this.#attachPullToRefresh(page);
     this.emit("onNavigate", { page, targetURL });
@@ -264,6 +270,10 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
       if (targetURL) this.#correctAddress(targetURL, data);
     }
   };
+
+  #markStateSeen(): void {
+    if (this.useHistory) this.#seenStates.add(browserHistory.getState().key);
+  }
 
   #callAfterFirstPage(): void {
     const callback = this.initialNavigationCallback;
@@ -294,7 +304,8 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
         this.emit("onUpdateQueryString", data?.search);
         this.#mark("_correctionalStateChange");
         if (!isByApp) this.goTo(this.pageURL || "/", data);
-        else if (replaced) browserHistory.replaceState(replaced.data, replaced.title, replaced.url);
+        else if (replaced && pagePathOf(replaced) === this.pageURL)
+          browserHistory.replaceState(replaced.data, replaced.title, replaced.url);
         else this.historyBack();
       }),
     );
@@ -349,6 +360,10 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
     browserHistory.replaceState(data.search ? { ...data, search } : data, title, toRelativeUrl(address));
     this.emit("onUpdateQueryString", search);
   }
+}
+
+function pagePathOf({ url }: HistoryState): string {
+  return getPagePath(parseUrl(url).pathname);
 }
 
 /** Nothing when the query does not hold the parameter. */

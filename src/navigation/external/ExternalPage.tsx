@@ -17,7 +17,7 @@ import { tokens } from "../../ui-kit/theme/tokens";
 
 const { space, font, color } = tokens;
 
-/** The site may work as on its own, but must not take the app's place in the tab. */
+/** Another site may work as on its own, but must not take the app's place in the tab. */
 const SANDBOX =
   "allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals";
 
@@ -108,7 +108,12 @@ function FramedSite({ url, title, onClose }: FramedSiteProps): ReactNode {
           {i18n.get("external.open")}
         </a>
       </div>
-      <iframe src={url} title={title} sandbox={SANDBOX} css={{ flex: 1, width: "100%", minHeight: 0 }} />
+      <iframe
+        src={url}
+        title={title}
+        sandbox={new URL(url).origin === location.origin ? undefined : SANDBOX}
+        css={{ flex: 1, width: "100%", minHeight: 0 }}
+      />
     </div>
   );
 }
