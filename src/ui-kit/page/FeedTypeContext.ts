@@ -1,0 +1,12 @@
+/** Which of its two feeds a news page shows, and how to change it. */
+import { createContext } from "react";
+
+export type FeedType = "dashboard" | "posts";
+
+export interface FeedTypeState {
+  /** Absent where there is nothing to choose. */
+  feedType?: FeedType;
+  setFeedType(type: FeedType): void;
+}
+
+export const FeedTypeContext = createContext<FeedTypeState>({ setFeedType: () => undefined });
