@@ -138,6 +138,7 @@ function createSeed(): DemoState {
 
 export interface TestCall {
   session?: SessionInfo;
+  /** Sent as it is when it is a text, bytes or a form, else as JSON. */
   body?: unknown;
   headers?: Record<string, string>;
   port?: Port;
@@ -175,14 +176,15 @@ export function createTestPlatform(): TestPlatform {
     const inPath = session?.sessionID ? `;yqsessid=${session.sessionID}` : "";
     const url = origins[port] + path + inPath + (query === undefined ? "" : `?${query}`);
     const token = session?.csrfToken && method !== "GET" ? { "X-Csrf-Token": session.csrfToken } : undefined;
-    const response = await handleCall(
-      new Request(url, {
-        method,
-        headers: { ...(!bare && appHeaders), ...token, ...headers },
-        ...(body !== undefined && { body: typeof body === "string" ? body : JSON.stringify(body) }),
-      }),
-      port,
-    );
+    const sent = new Headers({ ...(!bare && appHeaders), ...token, ...headers });
+    const isReady = typeof body === "string" || body instanceof Uint8Array || body instanceof FormData;
+    if (body instanceof FormData) sent.delete("Content-Type"); // the request names it, with its boundary
+    const request = new Request(url, {
+      method,
+      headers: sent,
+      body: isReady ? (body as BodyInit) : JSON.stringify(body),
+    });
+    const response = await handleCall(request, port);
     const isJson = response.headers.get("Content-Type")?.includes("application/json");
     const data = await (isJson ? response.json() : response.text());
     return { status: response.status, headers: response.headers, data: data as never };

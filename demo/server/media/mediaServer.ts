@@ -1,6 +1,6 @@
 /** The media server: drawn pictures of the demo content and uploaded files, in the size their address asks for. */
 import type { Context } from "hono";
-import type { Platform, Upload } from "../platform/Platform";
+import { type Platform, type Upload, withoutExtension } from "../platform/Platform";
 import { transformImage } from "./transformImage";
 
 export type RenderMedia = (path: string) => Promise<Upload | undefined>;
@@ -17,7 +17,13 @@ export async function serveMedia(c: Context, platform: Platform, render: RenderM
   if (!mayRead(c, platform, pathname)) return c.text("", 403);
   const file = (await uploaded(platform, pathname)) ?? (await renderOnce(pathname, render));
   if (!file) return c.text("", 404);
-  const headers = { "Content-Type": file.type, "Cache-Control": "public, max-age=31536000, immutable" };
+  const headers: Record<string, string> = {
+    "Content-Type": file.type,
+    "Cache-Control": "public, max-age=31536000, immutable",
+    "X-Content-Type-Options": "nosniff",
+  };
+  // Uploaded pages and drawings may hold scripts: they run for nobody.
+  if (/html|xml|svg/.test(file.type)) headers["Content-Security-Policy"] = "sandbox";
   return withRange(c.req.header("Range"), file.body, headers);
 }
 
@@ -34,14 +40,26 @@ export const mediaCookie = "yqmedia";
 
 async function uploaded(platform: Platform, path: string): Promise<Upload | undefined> {
   const [, start = "", transformations = "", rest = ""] = address.exec(path) ?? [];
-  const original = platform.uploads.get(start + rest);
-  if (original) {
-    const segments = transformations.split("/").filter(Boolean);
-    if (segments.length === 0 || !original.type.startsWith("image/")) return original;
-    return transformImage(original, segments, /\.(\w+)$/.exec(path)?.[1] ?? "");
-  }
-  return undefined;
+  const original = platform.uploads.get(withoutExtension(start + rest));
+  if (!original) return undefined;
+  const segments = transformations.split("/").filter(Boolean);
+  const extension = /\.(\w+)$/.exec(path)?.[1] ?? "";
+  const isPicture = original.type.startsWith("image/");
+  if (isPicture && segments.length === 0 && original.extension === extension) return original;
+  if (isPicture) return transformImage(original, segments, extension);
+  return /^(jpg|png|webp)$/.test(extension) ? transformImage(filmStill, segments, extension) : original;
 }
+
+/** The stand-in decodes no films: one picture stands for the frames of all. */
+const filmStill: Upload = {
+  type: "image/svg+xml",
+  body: new Uint8Array(
+    Buffer.from(
+      `<svg xmlns="http://www.w3.org/2000/svg" width="1280" height="720"><rect width="1280" height="720" fill="#1d3a33"/>
+      <circle cx="640" cy="360" r="90" fill="#ffffff22"/><path d="M612 310l80 50-80 50z" fill="#fff"/></svg>`,
+    ),
+  ),
+};
 
 /** Drawing takes time: every platform of this process shares what was drawn once. */
 function renderOnce(path: string, render: RenderMedia): Promise<Upload | undefined> {

@@ -78,8 +78,11 @@ function asPlatformVideo(platform: Platform, record: MediaRecord): MediaRecord {
   return changed;
 }
 
-function stillOf(platform: Platform, videoID: string) {
-  const url = `${platform.origins.b}/files/video/upload/so_10p/v1/${videoID}/still.jpg`;
+/** A frame of the film, by the address of the file that was uploaded. */
+function stillOf({ state }: Platform, videoID: string) {
+  const film =
+    found(state.media.find(({ id }) => id === videoID)).transformations?.t_mp4?.resourceInfo.url ?? "";
+  const url = film.replace("/upload/", "/upload/so_10p/").replace(/\.\w+$/, ".jpg");
   return { url, width: 1280, height: 720 };
 }
 

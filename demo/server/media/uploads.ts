@@ -1,6 +1,6 @@
 /** Files that people upload: checked, kept in memory, and served by the media server from then on. */
 import type { Id, Image, Images, MediaInfo, MediaRecord } from "../../../src/core/api/records";
-import type { Platform } from "../platform/Platform";
+import { type Platform, withoutExtension } from "../platform/Platform";
 import { Refusal, missing } from "../platform/Refusal";
 import { isRecord } from "../platform/mergePatch";
 import { type Api, type Call } from "../transport/Call";
@@ -43,17 +43,19 @@ export async function storeFile(
   const id = platform.newId();
   const name = file.name.normalize("NFC").replace(/[^\p{L}\p{N}._-]+/gu, "-") || type;
   const path = `/files/${type}/upload/v${Math.floor(Date.now() / 1000)}/${id}/${encodeURIComponent(name)}`;
+  const format = /\.(\w+)$/.exec(name)?.[1];
   const resourceInfo: MediaInfo = {
     type,
     url: platform.origins.b + path,
     publicID: `${id}/${name}`,
-    format: /\.(\w+)$/.exec(name)?.[1]?.toLowerCase(),
+    format: format?.toLowerCase(),
     size: file.body.length,
     ...(type === "image" && (await measure(file))),
     // The stand-in decodes no films: players find out the real size by themselves.
     ...(type === "video" && { width: 1280, height: 720 }),
   };
-  platform.uploads.set(path, { body: file.body, type: file.type || "application/octet-stream" });
+  const contentType = file.type || "application/octet-stream";
+  platform.uploads.set(withoutExtension(path), { body: file.body, type: contentType, extension: format });
   const record: MediaRecord = { publicID: resourceInfo.publicID, label: file.name, resourceInfo };
   if (type === "video") record.transformations = { t_mp4: { resourceInfo } };
   platform.state.media.push({ id, created: platform.now(), ...more, ...record });

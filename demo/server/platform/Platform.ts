@@ -12,13 +12,17 @@ export type CreateSeed = (origins: Origins, scenario?: string) => DemoState;
 export interface Upload {
   body: Uint8Array<ArrayBuffer>;
   type: string;
+  extension?: string;
 }
+
+/** The extension of an address names the wanted format, not the file. */
+export const withoutExtension = (path: string): string => path.replace(/\.\w+$/, "");
 
 export class Platform {
   readonly sessions = new Sessions();
   readonly rules = new Rules();
   readonly log = new CallLog();
-  /** Uploaded files by their path on the media server, without transformations. */
+  /** Uploaded files by their path on the media server, without transformations and extension. */
   readonly uploads = new Map<string, Upload>();
   /** Mail addresses and invitation codes that were proved and may sign up now. */
   readonly verified = new Set<string>();

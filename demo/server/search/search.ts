@@ -72,9 +72,10 @@ function search(reader: Reader, request: Partial<SearchRequest>): SearchResult {
   if (types.length === 0 || unknown) throw invalid("types");
 
   const words = normalize(q).split(/\s+/).filter(Boolean);
+  const patterns = words.map(beginningWith);
   const hits = types
     .flatMap((type) => finders[type](reader))
-    .map((candidate) => ({ candidate, score: scoreOf(candidate, words) }))
+    .map((candidate) => ({ candidate, score: scoreOf(candidate, patterns) }))
     .filter(({ score }) => score > 0);
   const unfiltered = hits.map(({ candidate }) => candidate);
   const matching = hits.filter(({ candidate }) => passes(candidate, filters));
@@ -93,19 +94,19 @@ function search(reader: Reader, request: Partial<SearchRequest>): SearchResult {
 }
 
 /** Every word must begin a word of the title or the text. Titles weigh more. */
-function scoreOf({ title, text = "" }: Candidate, words: string[]): number {
-  const inTitle = ` ${normalize(title)}`;
-  const inText = ` ${normalize(text)}`;
+function scoreOf({ title, text = "" }: Candidate, words: RegExp[]): number {
+  const [inTitle, inText] = [normalize(title), normalize(text)];
   let score = 0;
   for (const word of words) {
-    const found = [inTitle, inText].map((where) =>
-      [" ", "#", "@", "-", "("].some((sign) => where.includes(sign + word)),
-    );
-    if (!found[0] && !found[1]) return 0;
-    score += found[0] ? 10 : 1;
+    const isInTitle = word.test(inTitle);
+    if (!isInTitle && !word.test(inText)) return 0;
+    score += isInTitle ? 10 : 1;
   }
-  return words.length === 0 ? 0 : score;
+  return score;
 }
+
+const beginningWith = (word: string) =>
+  new RegExp(`(?<![\\p{L}\\p{N}])${word.replace(/[.*+?^${}()|[\]\\/-]/g, "\\$&")}`, "u");
 
 function passes(candidate: Candidate, filters: NonNullable<SearchRequest["filters"]>): boolean {
   const { author, hashtag, newsChannel, updatedAt } = filters;
