@@ -3,20 +3,14 @@ import log from "loglevel";
 
 export type Logger = Pick<log.Logger, "debug" | "info" | "warn" | "error">;
 
+const createMethod = log.methodFactory;
+
+/** Named loggers write "[name]: " and the first argument; the default one writes all arguments unchanged. */
+log.methodFactory = (method, level, name) => {
+  const write = createMethod(method, level, name);
+  if (name === undefined || name === "default") return write;
+  return (message: unknown) => write(`[${String(name)}]: ${String(message)}`);
+};
 log.setLevel("warn", false);
 
-/** Writes all arguments unchanged. */
-export const defaultLogger: Logger = log;
-
-/** Writes "[name]: " and the first argument. */
-export function getLogger(name: string): Logger {
-  if (name === "default") return defaultLogger;
-  const logger = log.getLogger(name);
-  const writeTo = logger.methodFactory;
-  logger.methodFactory = (level, ...rest) => {
-    const write = writeTo(level, ...rest);
-    return (message: unknown) => write(`[${name}]: ${String(message)}`);
-  };
-  logger.setLevel("warn", false);
-  return logger;
-}
+export const getLogger = (name = "default"): Logger => log.getLogger(name);
