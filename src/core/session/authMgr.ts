@@ -91,7 +91,9 @@ export class AuthMgr extends EventEmitter<SessionEvents> {
     FlagMgr.setDeployedFlags(this.getBranchSnapshot()?.config?.flags);
     readStartAddress();
     installRequestSettings(this);
-    this._applySessionInfo(storageMgr.getItem<SessionInfo>("sessionInfo"));
+    // A simulated visit to the public area is one without a user, whoever is signed in on this device.
+    const stored = App.isInPublicSimulationMode ? null : storageMgr.getItem<SessionInfo>("sessionInfo");
+    this._applySessionInfo(stored);
   }
 
   // Session
@@ -147,6 +149,7 @@ export class AuthMgr extends EventEmitter<SessionEvents> {
   /** Makes the answer of a discovery or a sign-in the session of this device; one without user signs out. */
   takeSession(session: SessionInfo): void {
     const isSignedIn = Boolean(session.user);
+    if (isSignedIn) this.resetTemporarySessionInfo();
     this._applySessionInfo(isSignedIn ? session : { ...session, sessionID: undefined });
     storageMgr.setItem("sessionInfo", isSignedIn ? session : null);
   }

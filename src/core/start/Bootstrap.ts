@@ -46,10 +46,7 @@ export class Bootstrap {
     void containerBridge().initConnectionStateDetection().catch(ClientErrorHandler.handleError);
     void fetchShell().catch(() => undefined); // Fails again, and counts, where the code is needed.
     markOSVersion();
-    BackendUrlMigrator.migrateBackendUrl(this.checkLoginState).catch((error: unknown) => {
-      void ClientErrorHandler.handleError(error);
-      showFailedStart(error);
-    });
+    BackendUrlMigrator.migrateBackendUrl(this.checkLoginState).catch(giveUp);
   }
 
   /** Settles the session of this start and goes on with it, unless this window only served a sign-on. */
@@ -88,12 +85,13 @@ export class Bootstrap {
       } catch (error) {
         const { defaultOnError } = await import("../../ui-kit/errors/defaultOnError");
         defaultOnError(error);
+        hideSplashScreen();
         return;
       }
     }
     if (App.haltLoadErrorOrUpdate || api.isBreakingException(result)) authMgr.skipMenu();
     await import("../../navigation/NavigationMgr");
-    await navigationMgr()?.init(route, () => this.afterLoad(result));
+    await navigationMgr()?.init(route, () => this.afterLoad(result).catch(ClientErrorHandler.handleError));
   }
 
   /** Once the first page is shown. */
@@ -143,7 +141,7 @@ export class Bootstrap {
     applySafeAreaInsets();
     AccessibilityHelper.setupGlobalListeners();
     void containerBridge().setStatusBarTransparent().catch(ClientErrorHandler.handleError);
-    void containerBridge().hideSplashScreen().catch(ClientErrorHandler.handleError);
+    hideSplashScreen();
   }
 
   /** Few people ever see the banner, so its code comes only with the cookie. */
@@ -176,12 +174,24 @@ function markOSVersion(): void {
   App.osVersion = version;
 }
 
-/** A page whose code cannot be fetched leaves the page that is shown; the user may try again. */
+function hideSplashScreen(): void {
+  void containerBridge().hideSplashScreen().catch(ClientErrorHandler.handleError);
+}
+
+/** There is no page to go on with: the user gets a message and a way to try again. */
+function giveUp(error: unknown): void {
+  void ClientErrorHandler.handleError(error);
+  showFailedStart(error);
+  hideSplashScreen();
+}
+
+/** A page that cannot be shown leaves the former one where it is; the user may try again. */
 const route: RouteFunction = async (path, load, data) => {
   try {
     await applyNavigationRules(path, load, data);
   } catch (error) {
-    if (isChunkFailure(error)) showChunkFailure();
+    if (!navigationMgr()?.getPage()) giveUp(error);
+    else if (isChunkFailure(error)) showChunkFailure();
     else void ClientErrorHandler.handleError(error);
   }
 };
