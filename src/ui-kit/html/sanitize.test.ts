@@ -1,20 +1,44 @@
 import "./testDocument";
 import { expect, test } from "vitest";
-import { decodeHTML, sanitize, sanitizeURL } from "./sanitize";
-test("x", () => {
-  for (const [h, r] of [
-    ["<b>A&B</b>", "flat"],
-    ["<p onclick=alert(1)>x <img src=x onerror=alert(1)></p><script>alert(1)</script>", "basic"],
-    ["<b>x</b><img src=a><a href='#x' target=_blank>l</a>", "formatOnly"],
-    ["<a href='java\nscript:alert(1)'>x</a>", "basic"],
-    ["<a id=links name=forms>x</a><img id=links>", "basic"],
-  ] as const)
-    console.log(sanitize(h, r));
-  console.log(
-    decodeHTML("A&amp;B &lt;b&gt; &auml;"),
-    sanitizeURL("java\tscript:x"),
-    sanitizeURL("&#106;avascript:x"),
-    sanitizeURL("/a?b=1&copy=2"),
-  );
-  expect(1).toBe(1);
+import { decodeHTML, encodeHTML, extendSanitizationRules, sanitize, sanitizeURL } from "./sanitize";
+
+test.each([
+  [7, "basic", ""],
+  [null, "flat", ""],
+  ["<b>A</b><script>x</script>", "unknown" as "basic", "<b>A</b>"],
+  ["<b>A&B</b>", "flat", "A&amp;B"],
+  ["A & B", "flat", "A &amp; B"],
+] as const)("%j cleaned with %j is %j", (input, rules, result) => {
+  expect(sanitize(input, rules)).toBe(result);
+});
+
+test("content blocks bring elements and attributes of their own, but no script", () => {
+  const block = `<news-box feed-id="7" onclick="x" srcdoc="x">A</news-box>`;
+  expect(sanitize(block)).toBe("A");
+  extendSanitizationRules({ elements: ["news-box"], attributes: ["feed-id", "onclick", "srcdoc"] });
+  expect(sanitize(block)).toBe(`<news-box feed-id="7">A</news-box>`);
+  expect(sanitize(block, "formatOnly")).toBe(`<news-box feed-id="7">A</news-box>`);
+  expect(sanitize(block, "flat")).toBe("A");
+});
+
+test.each(["basic", "formatOnly"] as const)("%s drops empty lines at the end when asked", (rules) => {
+  const options = { removeTrailingNewLines: true };
+  expect(sanitize("<p>x</p><p>&nbsp; </p><br><br>", rules, options)).toBe("<p>x</p>");
+  expect(sanitize("<p> </p><p>x</p>", rules, options)).toBe("<p> </p><p>x</p>");
+});
+
+test("text and its markup turn into each other", () => {
+  const text = `<a href="x">it's & more</a>`;
+  expect(decodeHTML(encodeHTML(text))).toBe(text);
+  expect(sanitize("<b>x</b>", "basic", { encodeHTML: true })).toBe("&lt;b&gt;x&lt;/b&gt;");
+});
+
+test.each([
+  ["/content/news?a=1&copy=2", "/content/news?a=1&copy=2"],
+  [" https://zavik.example/a'b ", "https://zavik.example/a%27b"],
+  ["data:image/png;base64,AA", "data:image/png;base64,AA"],
+  ["java\nscript:x", undefined],
+  ["", undefined],
+])("%j is safe as %j", (url, safe) => {
+  expect(sanitizeURL(url)).toBe(safe);
 });

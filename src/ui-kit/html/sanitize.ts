@@ -130,8 +130,8 @@ function createConfig(ruleSet: RuleSet, { allowComments, allowIFrame }: Sanitize
     ],
     ALLOW_ARIA_ATTR: false,
     FORBID_CONTENTS: ["script", "style"],
-    // Without it a comment at the beginning would end up outside the body.
-    FORCE_BODY: allowComments ?? false,
+    // What stands at the beginning, a comment or a title, would else end up outside the body.
+    FORCE_BODY: true,
     // Would also drop harmless anchor targets such as "links"; `shadowsProperty` looks closer.
     SANITIZE_DOM: false,
     RETURN_DOM: true,
@@ -142,7 +142,9 @@ let instance: DOMPurify | undefined;
 
 function clean(html: string, config: Config): string {
   instance ??= createPurifier();
-  return (instance.sanitize(html, config) as unknown as HTMLElement).innerHTML;
+  const body = instance.sanitize(html, config) as unknown as HTMLElement | null;
+  // A frameset takes the place of the body, and with it goes everything.
+  return body?.innerHTML ?? "";
 }
 
 function createPurifier(): DOMPurify {

@@ -1,0 +1,99 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { yq } from "../../core/yq";
+import { AccessibilityHelper } from "./AccessibilityHelper";
+
+const key = (name: string, type = "keydown") =>
+  new KeyboardEvent(type, { key: name, bubbles: true, cancelable: true });
+const find = (id: string) => document.getElementById(id) as HTMLElement;
+
+beforeEach(() => {
+  Object.assign(yq, { _test: true, mobile: false });
+  document.body.innerHTML = `
+    <button id="outside">x</button>
+    <div id="first"><p><a href="/x" id="a">x</a></p><button id="b">x</button></div>
+    <div id="second"><input id="c"><div role="option" id="d">x</div></div>`;
+});
+
+test("clicks, Enter and Space activate a control, other keys don't", () => {
+  const events = [new MouseEvent("click"), key("Enter"), key(" "), key("Escape"), null];
+  expect(events.map(AccessibilityHelper.isTriggerEvent)).toEqual([true, true, true, false, false]);
+});
+
+test("the focus stays in the newest layer and goes round in it", () => {
+  const trap = AccessibilityHelper.trapFocus(find("first"));
+  find("b").focus();
+  find("outside").focus();
+  expect(document.activeElement?.id).toBe("a");
+  find("outside").focus();
+  expect(document.activeElement?.id).toBe("b");
+
+  const newer = AccessibilityHelper.trapFocus(find("second"));
+  find("a").focus();
+  expect(document.activeElement?.id).toBe("c");
+  AccessibilityHelper.untrapFocus(newer);
+  expect(document.activeElement?.id).toBe("b");
+  AccessibilityHelper.untrapFocus(trap);
+  find("outside").focus();
+  expect(document.activeElement?.id).toBe("outside");
+});
+
+test("a layer that left the page is forgotten, an older one can end first", () => {
+  const gone = AccessibilityHelper.trapFocus(find("first"));
+  const older = AccessibilityHelper.trapFocus(find("second"));
+  const newest = AccessibilityHelper.trapFocus(document.body.appendChild(document.createElement("div")));
+  gone.el.remove();
+  find("outside").focus();
+  AccessibilityHelper.untrapFocus(older);
+  expect(document.activeElement?.id).toBe("outside");
+  AccessibilityHelper.untrapFocus(newest);
+  expect(document.activeElement?.id).toBe("outside");
+});
+
+test("Enter on what acts as a button is one click", () => {
+  AccessibilityHelper.setupGlobalListeners();
+  AccessibilityHelper.setupGlobalListeners();
+  const onClick = vi.fn();
+  document.body.addEventListener("click", onClick);
+  find("d").dispatchEvent(key("Enter"));
+  find("outside").dispatchEvent(key("Enter"));
+  find("d").dispatchEvent(key("a"));
+  document.body.removeEventListener("click", onClick);
+  expect(onClick).toHaveBeenCalledOnce();
+});
+
+test("Tab shows the focus rings, but not when it leaves a filled field", () => {
+  const field = find("c") as HTMLInputElement;
+  field.value = "text";
+  document.body.className = "using-mouse";
+  field.dispatchEvent(key("Tab", "keyup"));
+  expect(document.body.className).toBe("using-mouse");
+  field.value = "";
+  field.dispatchEvent(key("Tab", "keyup"));
+  expect(document.body.className).toBe("");
+});
+
+test.each([
+  [`<a href="/x">x</a>`, true],
+  [`<a href="/x" rel="ignore">x</a>`, false],
+  [`<a>x</a>`, false],
+  [`<button disabled>x</button>`, false],
+  [`<input type="file">`, false],
+  [`<input>`, true],
+  [`<div tabindex="0">x</div>`, true],
+  [`<div>x</div>`, false],
+])("%s can take the focus: %s", (html, expected) => {
+  document.body.innerHTML = html;
+  expect(AccessibilityHelper.attemptFocus(document.body.firstElementChild)).toBe(expected);
+  yq.mobile = true;
+  expect(AccessibilityHelper.attemptFocus(document.body.firstElementChild)).toBe(false);
+});
+
+test("clicks end where none are wanted", () => {
+  find("first").classList.add("prevent-clicks");
+  const onClick = vi.fn((event: Event) => AccessibilityHelper.cancelEventIfPrevented(event));
+  for (const id of ["a", "c"]) {
+    find(id).addEventListener("click", onClick, { once: true });
+    find(id).dispatchEvent(new MouseEvent("click", { cancelable: true }));
+  }
+  expect(onClick.mock.results.map(({ value }) => value as boolean)).toEqual([true, false]);
+});
