@@ -1,7 +1,7 @@
 /** Other states in which the demo can start: each changes the ordinary content for one purpose. */
 import type { DemoState } from "../state";
-import { accounts, userID } from "./colleagues";
-import { companyAccount, serverDrivenSignIn } from "./signIn";
+import { accounts, userID } from "./company/colleagues";
+import { companyAccount, serverDrivenSignIn } from "./company/signIn";
 
 interface Scenario {
   /** One line for the list of scenarios. */

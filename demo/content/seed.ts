@@ -1,20 +1,24 @@
 /** Puts the whole tenant together: a company named Zavik, whose employee app is called Tarvolina. */
 import type { Id } from "../../src/core/api/records";
 import type { DemoState, Origins, StoredInstallation, StoredUser } from "../state";
-import { createApps } from "./apps";
-import { campaigns, createInbox, createJourneys } from "./forYou";
-import { channelID, channelPlans, createChannel } from "./channels";
-import { accounts, colleagues, createUser, userID } from "./colleagues";
-import { createGroups, groupsOf } from "./groups";
-import { createLegalConfig } from "./legal";
-import { mediaLibrary } from "./mediaLibrary";
-import { createMenu, createMenuTargets, createQuicklinks, menuID, pageEntries } from "./menu";
-import { type Newsroom, createPosts, postID, readTexts } from "./newsPosts";
-import { createPages } from "./pages";
-import { createPlugins } from "./plugins";
+import { createApps } from "./company/apps";
+import { createInbox } from "./forYou/inbox";
+import { createJourneys } from "./forYou/journeys";
+import { campaigns } from "./news/campaigns";
+import { channelID, channelPlans, createChannel } from "./news/channels";
+import { accounts, colleagues, createUser, userID } from "./company/colleagues";
+import { createGroups, groupsOf } from "./company/groups";
+import { createLegalConfig } from "./company/legal";
+import { createLibrary } from "./company/library";
+import { mediaLibrary } from "./writing/mediaLibrary";
+import { createMenu, createMenuTargets, createQuicklinks, menuID, pageEntries } from "./navigation/menu";
+import { createPosts, postID } from "./news/newsPosts";
+import { type Newsroom, readTexts } from "./writing/texts";
+import { createPages } from "./navigation/pages";
+import { createPlugins } from "./company/plugins";
 import { scenarios } from "./scenarios";
-import { createRecurringNews } from "./series/recurringNews";
-import { createAppConfig, createTenant } from "./tenant";
+import { createRecurringNews } from "./news/series/recurringNews";
+import { createAppConfig, createTenant } from "./company/tenant";
 
 export function createSeed(origins: Origins, scenario?: string): DemoState {
   const now = new Date();
@@ -26,7 +30,10 @@ export function createSeed(origins: Origins, scenario?: string): DemoState {
     const user = createUser(colleague, index, media);
     return { ...user, groupIDs: groupsOf(user, index) };
   });
-  const { posts, comments } = createPosts([...readTexts("news"), ...createRecurringNews(now)], newsroom);
+  const { posts, comments } = createPosts(
+    [...readTexts("news/articles"), ...createRecurringNews(now)],
+    newsroom,
+  );
   const channels = channelPlans.map((plan) => createChannel(plan, opened));
   const installations: StoredInstallation[] = [
     ...channels,
@@ -48,11 +55,11 @@ export function createSeed(origins: Origins, scenario?: string): DemoState {
     apps: createApps(media),
     posts,
     comments,
-    journeys: createJourneys(newsroom),
+    journeys: createJourneys(now),
     campaigns,
-    inbox: createInbox({ posts, comments, newsroom }),
+    inbox: createInbox({ posts, comments, users, now }),
     accounts: [],
-    media: [],
+    media: createLibrary(media, opened),
     mails: [],
     rules: [],
     ids: namedIDs(),

@@ -1,6 +1,6 @@
 /** The short films of the demo, which lie beside this module as finished files. */
 import { readFileSync } from "node:fs";
-import { fileURLToPath } from "node:url";
+import { join } from "node:path";
 
 interface Recording {
   seconds: number;
@@ -20,5 +20,5 @@ export const recordingScene = (name: string): string | undefined => recordings[n
 
 export function readRecording(file: string): Uint8Array<ArrayBuffer> | undefined {
   if (!recordings[file.replace(/\.\w+$/, "")]) return undefined;
-  return new Uint8Array(readFileSync(fileURLToPath(new URL(`./films/${file}`, import.meta.url))));
+  return new Uint8Array(readFileSync(join(import.meta.dirname, "films", file)));
 }

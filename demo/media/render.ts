@@ -1,8 +1,8 @@
 /** Answers every address of the media server that the demo content uses: pictures drawn to size, documents, sound. */
 import { createHash } from "node:crypto";
+import { join } from "node:path";
 import { mkdir, readFile, rename, writeFile } from "node:fs/promises";
 import { readFileSync, readdirSync } from "node:fs";
-import { fileURLToPath } from "node:url";
 import type { Sharp } from "sharp";
 import { appIconSize, drawAppIcon } from "./appIcons";
 import { writeDocument } from "./documents";
@@ -97,22 +97,23 @@ function encode(picture: Sharp, format: Format): Sharp {
   return picture.flatten({ background: "#ffffff" }).jpeg({ quality: 82 });
 }
 
-const cacheFolder = fileURLToPath(new URL("../../.cache/media/", import.meta.url));
+const cacheFolder = join(import.meta.dirname, "../../.cache/media");
 
 /** Changes with the code of the drawings, so that nobody sees yesterday's picture. */
 let drawingVersion: string | undefined;
 
 function currentVersion(): string {
-  const folder = fileURLToPath(new URL("./", import.meta.url));
+  const folder = import.meta.dirname;
   const hash = createHash("sha256");
   for (const file of readdirSync(folder).sort())
-    if (file.endsWith(".ts")) hash.update(readFileSync(folder + file));
+    if (file.endsWith(".ts")) hash.update(readFileSync(join(folder, file)));
   return hash.digest("hex").slice(0, 12);
 }
 
 async function fromCache(path: string, create: () => Promise<Uint8Array<ArrayBuffer>>) {
   drawingVersion ??= currentVersion();
-  const file = `${cacheFolder}${createHash("sha256").update(`${drawingVersion} ${path}`).digest("hex").slice(0, 32)}`;
+  const name = createHash("sha256").update(`${drawingVersion} ${path}`).digest("hex").slice(0, 32);
+  const file = join(cacheFolder, name);
   try {
     return new Uint8Array(await readFile(file));
   } catch {

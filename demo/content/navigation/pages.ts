@@ -1,0 +1,44 @@
+/** The pages of the navigation, written in the folder `pages`. */
+import type { StoredInstallation } from "../../state";
+import { installationID } from "./menu";
+import { type Newsroom, locales, readTexts } from "../writing/texts";
+import { type Language, writeBlocks } from "../writing/manuscript";
+import { accounts, userID } from "../company/colleagues";
+
+interface PageEntry {
+  key: string;
+  en: string;
+  de: string;
+  icon?: string;
+}
+
+export function createPages(
+  entries: PageEntry[],
+  { media, now, resolveLink }: Newsroom,
+): StoredInstallation[] {
+  const texts = new Map(readTexts("navigation/pages").map((text) => [text.key, text]));
+  const published = new Date(now.getTime() - 60 * 86_400_000);
+  return entries.map(({ key, en, de, icon }) => {
+    const text = texts.get(key);
+    if (!text) throw new Error(`The page "${key}" has no text`);
+    const contents = Object.entries(text.texts).map(([language, { blocks }]) => {
+      const context = { media, language: language as Language, published, resolveLink };
+      return [locales[language as Language], { content: writeBlocks(blocks, context) }];
+    });
+    return {
+      id: installationID(key),
+      entityType: "installation",
+      pluginID: "page",
+      published: published.toISOString(),
+      updated: published.toISOString(),
+      config: {
+        ...(icon && { icon }),
+        localization: { en_US: { title: en }, de_DE: { title: de } },
+        showPageBackground: true,
+        showAdminActions: true,
+      },
+      contents: Object.fromEntries(contents),
+      adminIDs: [userID(accounts.editor)],
+    };
+  });
+}

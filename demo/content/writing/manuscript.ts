@@ -1,0 +1,186 @@
+/**
+ * Reads the texts of the content folder, which are written as Markdown: a head of settings, then the text in
+ * one or two languages (each begins with its title), then perhaps a fenced block with comments. The body
+ * becomes the HTML that the editor of the platform would store.
+ *
+ * Beyond ordinary Markdown: a paragraph of pictures is a gallery, `[Title](file:name.pdf)` and
+ * `[Title](video:name)` alone in a paragraph are an attachment and a video, `{+3}` is the date three days after
+ * the text appeared, and links may lead to `page:`, `channel:`, `post:` and `person:`. `[Title](feed:company)` alone
+ * in a paragraph shows the latest of a channel, and a list of nothing but links becomes tiles.
+ */
+import type { Html } from "../../../src/core/api/records";
+import { channelID } from "../news/channels";
+import { attachment, escapeHtml, gallery, newsFeed, picture, quickLinks, videoBlock } from "./contentMarkup";
+import type { MediaLibrary } from "./mediaLibrary";
+
+export type Language = "en" | "de";
+
+export interface Manuscript {
+  /** The settings of the head by name, as text. */
+  head: Record<string, string>;
+  texts: Partial<Record<Language, WrittenBody>>;
+  comments: WrittenComment[];
+}
+
+export interface WrittenBody {
+  title: string;
+  /** Paragraphs, lists, tables and the like. */
+  blocks: string[];
+}
+
+export interface WrittenComment {
+  author: string;
+  text: string;
+  replies: WrittenComment[];
+}
+
+export interface WritingContext {
+  media: MediaLibrary;
+  language: Language;
+  /** When the text appears; dates in it count from here. */
+  published: Date;
+  /** The address of "page:canteen" and the like. */
+  resolveLink: (target: string) => string;
+}
+
+export function readManuscript(source: string): Manuscript {
+  const [, headLines = "", rest = ""] = /^---\n([\s\S]*?)\n---\n([\s\S]*)$/.exec(source) ?? [];
+  const head = Object.fromEntries(
+    headLines.split("\n").map((line) => {
+      const [name = "", ...value] = line.split(":");
+      return [
+        name.trim(),
+        value
+          .join(":")
+          .trim()
+          .replace(/^"(.*)"$/, "$1"),
+      ];
+    }),
+  );
+  const [, commentLines = ""] = /\n```comments\n([\s\S]*?)\n```/.exec(rest) ?? [];
+  const languages = (head.languages ?? "en de").split(" ") as Language[];
+  const parts = rest
+    .replace(/\n```comments\n[\s\S]*?\n```/, "")
+    .split(/^# /m)
+    .slice(1);
+  const texts = Object.fromEntries(
+    languages.map((language, index) => {
+      const [title = "", ...blocks] = (parts[index] ?? "").trim().split(/\n{2,}/);
+      return [language, { title: title.trim(), blocks }];
+    }),
+  );
+  return { head, texts, comments: readComments(commentLines) };
+}
+
+/** One line a comment, `author: text`; an indented line answers the comment above it. */
+function readComments(lines: string): WrittenComment[] {
+  const comments: WrittenComment[] = [];
+  for (const line of lines.split("\n").filter(Boolean)) {
+    const [, indent = "", author = "", text = ""] = /^(\s*)([a-z-]+): (.*)$/.exec(line) ?? [];
+    const comment = { author, text, replies: [] };
+    if (indent) comments.at(-1)?.replies.push(comment);
+    else comments.push(comment);
+  }
+  return comments;
+}
+
+export function writeBlocks(blocks: string[], context: WritingContext): Html {
+  return blocks.map((block) => writeBlock(block.trim(), context)).join("\n");
+}
+
+function writeBlock(block: string, context: WritingContext): Html {
+  const { media } = context;
+  const inline = (text: string) => writeInline(text, context);
+  const lines = block.split("\n");
+
+  const heading = /^(#{2,3}) (.*)$/.exec(block);
+  if (heading) return `<h${heading[1]?.length}>${inline(heading[2] ?? "")}</h${heading[1]?.length}>`;
+
+  const [, title = "", kind, name = ""] = /^\[([^\]]+)\]\((file|video|feed):([^)]+)\)$/.exec(block) ?? [];
+  if (kind === "file") return attachment(media, name, title);
+  if (kind === "video") return videoBlock(media, name, title);
+  if (kind === "feed") return newsFeed(channelID(name), title);
+
+  const pictures = [...block.matchAll(/!\[([^\]]*)\]\(([^)]+)\)/g)].map(([, caption = "", image = ""]) => ({
+    title: fillDates(caption, context),
+    name: image,
+  }));
+  if (pictures.length > 1) return gallery(media, pictures);
+  if (pictures[0]) return `<p>${picture(media, pictures[0])}</p>`;
+
+  if (lines.length > 1 && lines.every((line) => /^[-*] \[[^\]]+\]\([^)]+\)$/.test(line))) {
+    return quickLinks(lines.map((line) => `<li>${inline(line.slice(2))}</li>`).join(""));
+  }
+  if (lines.every((line) => /^[-*] /.test(line))) {
+    return `<ul>${lines.map((line) => `<li>${inline(line.slice(2))}</li>`).join("")}</ul>`;
+  }
+  if (lines.every((line) => /^\d+\. /.test(line))) {
+    return `<ol>${lines.map((line) => `<li>${inline(line.replace(/^\d+\. /, ""))}</li>`).join("")}</ol>`;
+  }
+  if (lines.every((line) => line.startsWith(">"))) {
+    const quote = lines.map((line) => line.replace(/^> ?/, "")).filter(Boolean);
+    return `<blockquote>${quote.map((line) => `<p>${inline(line)}</p>`).join("")}</blockquote>`;
+  }
+  if (lines.every((line) => line.startsWith("|"))) return writeTable(lines, inline);
+  return `<p>${inline(lines.join(" "))}</p>`;
+}
+
+function writeTable(lines: string[], inline: (text: string) => Html): Html {
+  const cells = (line: string) =>
+    line
+      .split("|")
+      .slice(1, -1)
+      .map((cell) => inline(cell.trim()));
+  const row = (line: string, tag: "th" | "td") =>
+    `<tr>${cells(line)
+      .map((cell) => `<${tag}>${cell}</${tag}>`)
+      .join("")}</tr>`;
+  const [head = "", , ...body] = lines;
+  const titles = /[^|\s]/.test(head) ? row(head, "th") : "";
+  return `<table><tbody>${titles}${body.map((line) => row(line, "td")).join("")}</tbody></table>`;
+}
+
+export function writeInline(text: string, context: WritingContext): Html {
+  return escapeHtml(fillDates(text, context))
+    .replace(/\[([^\]]+)\]\(([^)]+)\)/g, (_, label: string, target: string) => {
+      const address = /^(page|channel|post|person):/.test(target) ? context.resolveLink(target) : target;
+      return `<a href="${address}">${label}</a>`;
+    })
+    .replace(/(^|\s)([\w-]+@[\w-]+\.example)/g, '$1<a href="mailto:$2">$2</a>')
+    .replace(/\*\*([^*]+)\*\*/g, "<strong>$1</strong>")
+    .replace(/(^|[\s(])([_*])([^_*]+)\2/g, "$1<em>$3</em>");
+}
+
+function createDateFormats(locale: string) {
+  const format = (options: Intl.DateTimeFormatOptions) =>
+    new Intl.DateTimeFormat(locale, { timeZone: "UTC", ...options });
+  return {
+    day: format({ weekday: "long", day: "numeric", month: "long" }),
+    month: format({ month: "long" }),
+  };
+}
+
+const dateFormats = { en: createDateFormats("en-GB"), de: createDateFormats("de-DE") };
+
+/** `{+3}` gives "Thursday 7 January", `{month}` and `{year}` those of publication, `{week}` the number of the week before. */
+export function fillDates(
+  text: string,
+  { published, language }: Pick<WritingContext, "published" | "language">,
+) {
+  if (!text.includes("{")) return text;
+  const { day, month } = dateFormats[language];
+  return text
+    .replace(/\{([+-]\d+)\}/g, (_, days: string) =>
+      day.format(published.getTime() + Number(days) * 86_400_000),
+    )
+    .replaceAll("{week}", String(calendarWeek(new Date(published.getTime() - 7 * 86_400_000))))
+    .replaceAll("{month}", month.format(published))
+    .replaceAll("{year}", String(published.getUTCFullYear()));
+}
+
+/** Weeks begin on Monday; the first one has the first Thursday of the year. */
+function calendarWeek(date: Date): number {
+  const thursday = new Date(date.getTime() + (4 - (date.getUTCDay() || 7)) * 86_400_000);
+  const start = Date.UTC(thursday.getUTCFullYear(), 0, 1);
+  return Math.floor((thursday.getTime() - start) / (7 * 86_400_000)) + 1;
+}
