@@ -3,6 +3,7 @@ import { css, type Theme, useTheme } from "@emotion/react";
 import type { ButtonHTMLAttributes, ReactNode, Ref } from "react";
 import { Icon } from "../icons/Icon";
 import { ColorPalette } from "../theme/ColorPalette";
+import { darkenUntilReadable } from "../theme/colors";
 import { readablePair } from "../theme/tenantColors";
 import { tokens } from "../theme/tokens";
 
@@ -90,7 +91,7 @@ function colors(theme: Theme, flavor: ButtonFlavor, isLight: boolean) {
   if (isLight) {
     const palette = theme.colors ?? ColorPalette;
     return css`
-      color: ${flavorColor};
+      color: ${darkenUntilReadable(flavorColor, palette.backgroundLevel2)};
       background: ${palette.backgroundLevel1};
 
       &:hover,

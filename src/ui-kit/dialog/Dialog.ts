@@ -198,6 +198,8 @@ export class Dialog {
     const answer = okButtonClass.includes("negative") || submitByButton ? ".cancel-button" : ".ok-button";
     const selectors = [".dialog-content :is(input, textarea)", answer, ".ma-list-item", "button"];
     selectors.some((selector) => AccessibilityHelper.attemptFocus(this.widget.querySelector(selector)));
+    // A long text is read from its beginning, not from its buttons.
+    this.widget.scrollTop = 0;
   }
 
   #confirm(event: Event, item?: DialogItem): void {

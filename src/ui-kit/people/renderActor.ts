@@ -3,6 +3,7 @@ import { App } from "../../core/config/App";
 import { yq } from "../../core/yq";
 import { decodeHTML, sanitize } from "../html/sanitize";
 import { setHtml } from "../html/writeHtml";
+import "./user-pic.css";
 import { type Actor, name } from "./userNames";
 import { getUserPic } from "./userPictures";
 

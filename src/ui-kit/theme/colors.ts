@@ -133,9 +133,7 @@ export function darkenUntilReadable(color: string, background: string): string {
   return "#000000";
 }
 
-/** The wished text colour where it is readable on the background, else white or near-black. */
+/** The wished text colour where it is readable on the background, else white or the softest readable black. */
 export function readableText(wish: string, background: string): string {
-  if (isReadable(wish, background)) return wish;
-  const dark = "#14181d";
-  return contrast("#ffffff", background) >= contrast(dark, background) ? "#ffffff" : dark;
+  return [wish, "#ffffff", "#14181d"].find((color) => isReadable(color, background)) ?? "#000000";
 }

@@ -19,7 +19,7 @@ export async function applyTheming(branch: BranchRecord | null | undefined, _ini
   const element = document.getElementById("theme-styles");
   if (element)
     element.textContent = [colors && rootRule(colors), current.customCSS].filter(Boolean).join("\n");
-  if (colors) document.querySelector('meta[name="theme-color"]')?.setAttribute("content", colors.primary);
+  if (colors) document.querySelector('meta[name="theme-color"]')?.setAttribute("content", colors.bar);
 }
 
 function rootRule(colors: TenantColors): string {

@@ -48,7 +48,10 @@ export const tokens = {
     warning: "var(--color-warning)",
     warningSoft: "var(--color-warning-soft)",
 
-    /** The tenant's colour as a filled area, with `onPrimary` as its readable text. */
+    /** The tenant's own two colours for the bar at the top; a white one needs a line below. */
+    bar: "var(--color-bar)",
+    onBar: "var(--color-on-bar)",
+    /** The tenant's colour as a filled area that stands out from white, with `onPrimary` as its readable text. */
     primary: "var(--color-primary)",
     onPrimary: "var(--color-on-primary)",
     primaryHover: "var(--color-primary-hover)",
