@@ -4,7 +4,6 @@
  */
 import { i18n } from "../../core/i18n/i18n";
 import { changeHtml } from "../html/inertDocument";
-import { getMaxPrintContentDimensions } from "./imageSizes";
 import { ImageUtil, type Size } from "./ImageUtil";
 import { preloadImg } from "./preloadImg";
 
@@ -22,17 +21,15 @@ export function optimizeImages<Html extends string | null | undefined>(
 }
 
 export function prepareImages(root: ParentNode): void {
-  root.querySelectorAll("img[src]").forEach((image) => optimizeImage(image));
-  root
-    .querySelectorAll(".picture-gallery figure[data-src]")
-    .forEach((figure) => optimizeGalleryImage(figure));
+  root.querySelectorAll("img[src]").forEach(optimizeImage);
+  root.querySelectorAll(".picture-gallery figure[data-src]").forEach(optimizeGalleryImage);
 }
 
 /** A widget shows its pictures by itself; they only get a reasonable size. */
-export function optimizeImage(image: Element, limits = screenLimits()): void {
+function optimizeImage(image: Element): void {
   const url = image.getAttribute("src");
   if (!url) return;
-  const screenSized = resize(url, limits);
+  const screenSized = toScreenSize(url);
   if (image.closest(widget)) {
     image.setAttribute("src", screenSized);
     return;
@@ -44,22 +41,17 @@ export function optimizeImage(image: Element, limits = screenLimits()): void {
 }
 
 /** The figures of a gallery carry their picture's address as `data-src`. */
-export function optimizeGalleryImage(figure: Element, limits = screenLimits()): void {
+function optimizeGalleryImage(figure: Element): void {
   const url = figure.getAttribute("data-src");
   if (!url) return;
-  figure.setAttribute("data-original-src", resize(url, limits));
+  figure.setAttribute("data-original-src", toScreenSize(url));
   figure.setAttribute("data-base-src", ImageUtil.getImageBaseURL(url));
 }
 
-export const optimizePrintImage = (image: Element): void =>
-  optimizeImage(image, getMaxPrintContentDimensions());
-export const optimizeGalleryPrintImage = (figure: Element): void =>
-  optimizeGalleryImage(figure, getMaxPrintContentDimensions());
-
-const screenLimits = () => ImageUtil.getMaxScreenContentDimensions(1);
-
-const resize = (url: string, limits: Size) =>
-  ImageUtil.resizeImage(url, { cMode: "limit", ...limits, adjustToRetina: true });
+function toScreenSize(url: string): string {
+  const limits = ImageUtil.getMaxScreenContentDimensions(1);
+  return ImageUtil.resizeImage(url, { cMode: "limit", ...limits, adjustToRetina: true });
+}
 
 /** Sizes and loads the pictures below an element. Those of widgets wait for the widget, unless asked for. */
 export function loadImages(root: Element | null | undefined, includeWidgets = false): void {
@@ -117,8 +109,8 @@ function sizeAttributes(element: Element): Size | undefined {
 }
 
 /** Pictures far higher than wide are read from top to bottom: fitted to the screen's height nobody could. */
-export function _skipImageHeightOptimization(_element: Element, { width, height }: Size): boolean {
-  return height > 2 * width;
+export function _skipImageHeightOptimization(element: Element, size = sizeAttributes(element)): boolean {
+  return size !== undefined && size.height > 2 * size.width;
 }
 
 function previewSize(element: Element, size: Size): Size {

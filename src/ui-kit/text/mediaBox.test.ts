@@ -33,7 +33,7 @@ test("a gallery's figures are images too", () => {
 });
 
 test("more than six media end with a tile that counts the others", () => {
-  const fragments = () => getMediaBoxFragments([..."abcdefgh"].map(image).join(""));
+  const fragments = () => getMediaBoxFragments(Array.from("abcdefgh").map(image).join(""));
   const more = document.createElement("a");
   expect(getMediaBoxData(fragments(), more).imageData).toHaveLength(6);
   expect(more.textContent).toMatch(/^\+3/);
