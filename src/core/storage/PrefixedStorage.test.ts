@@ -45,7 +45,7 @@ test("a simulated public area writes nothing", () => {
 });
 
 test("a full storage keeps what was there", () => {
-  PrefixedStorage.setItem("a", 1);
+  localStorage.setItem(`${prefix}a`, "1");
   refuseWrites();
   expect(() => PrefixedStorage.setItem("a", 2)).not.toThrow();
   expect(PrefixedStorage.getItem("a")).toBe(1);

@@ -84,9 +84,19 @@ class DeviceStorage {
       localStorage.removeItem("localStorage");
       return true;
     } catch {
+      // A full storage can still be read: nobody is signed out by it.
+      if (holdsEntries()) return true;
       setTimeout(() => void warnAboutStorage(), 300);
       return false;
     }
+  }
+}
+
+function holdsEntries(): boolean {
+  try {
+    return localStorage.length > 0;
+  } catch {
+    return false;
   }
 }
 
