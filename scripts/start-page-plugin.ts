@@ -11,6 +11,9 @@ const chainModule = "src/core/start/startupChain.ts";
 /** Code that runs before the configuration is there. */
 const firstModules = ["src/core/config/App.ts", "src/core/razo.ts", "src/core/i18n/loadMessages.ts"];
 
+/** Not the parts of the kit that only few pages need. */
+const sharedModules = /src[\\/](core|ui-kit|navigation)[\\/](?!form-kit|media)/;
+
 /** What every start needs after that, whatever its first page is. One file holds it with all it imports. */
 const startModules = [
   "src/core/reporting/ClientErrorHandler.ts",
@@ -113,6 +116,8 @@ export function startPage({ version, commitHash }: PageFacts): Plugin {
                 { name: "first", test: isOneOf(firstModules), priority: 3 },
                 { name: "react-dom", test: /node_modules[\\/]react-dom[\\/]/, priority: 2 },
                 { name: "start", test: isOneOf(startModules), priority: 1 },
+                // What several pages share comes in one file instead of many small ones.
+                { name: "shared", test: sharedModules, minShareCount: 2 },
               ],
             },
           },
