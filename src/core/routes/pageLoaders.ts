@@ -6,6 +6,7 @@ import type { Id, Link, SessionInfo } from "../api/records";
 import type { ServerException } from "../api/ServerException";
 import type { NavigationData, Page } from "../page/Page";
 import { authMgr } from "../session/authMgr";
+import { showFailedStart } from "../start/failedStart";
 
 /** The two sign-in pages, as the start and the interruptions of a session use them. */
 export interface SignInPage extends Page {
@@ -54,7 +55,7 @@ export const pageLoaders = {
   // before and beside the session
   download: placeholder("download"),
   legal: placeholder("legal"),
-  error: placeholder<ErrorPage>("error"),
+  error: async (): Promise<ErrorPage> => ({ id: "error", show: showFailedStart }),
   lock: async (): Promise<Page> => (await import("../../container/lock/LockPage")).lockPage,
   serverDrivenSignIn: placeholder<SignInPage>("signin"),
   classicSignIn: placeholder<SignInPage>("login"),
