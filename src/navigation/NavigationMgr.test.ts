@@ -126,6 +126,7 @@ test("a page that cancels leaves everything as it is", async () => {
 });
 
 test("outside sites have a page of their own, whose address nobody can set from outside", async () => {
+  vi.stubGlobal("reportError", console.error);
   await start();
   manager.goTo("/external", { url: "https://example.com/a" });
   await vi.waitFor(() => expect(manager.page).toMatchObject({ id: "external", title: "example.com" }));

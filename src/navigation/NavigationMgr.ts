@@ -371,7 +371,8 @@ function withoutParameter(search: string | undefined, name: string): string | un
   const parameters = new URLSearchParams(search);
   if (!parameters.has(name)) return undefined;
   parameters.delete(name);
-  return parameters.size > 0 ? `?${parameters}` : "";
+  const rest = parameters.toString();
+  return rest && `?${rest}`;
 }
 
 /** The chat moves among its own addresses itself. */

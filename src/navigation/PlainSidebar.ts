@@ -45,7 +45,9 @@ class PlainSidebar implements Sidebar {
   }
 
   #draw(): void {
-    this.widget?.replaceChildren(...authMgr.getMenu().map((node) => renderItem(node)));
+    const entries = authMgr.getMenu().map((node) => renderItem(node));
+    if (yq.mobile) entries.push(renderItem({ id: "settings", config: { icon: "a" } }));
+    this.widget?.replaceChildren(...entries);
   }
 
   #select(url = ""): void {

@@ -2,6 +2,7 @@
  * The pieces that the shell puts around the pages, each loaded when it is first needed. What a piece offers the
  * navigation manager is written here; a piece that is absent is left out or has a plain one in its place.
  */
+import { navigationMgr } from "../core/page/navigationMgr";
 import type { Page } from "../core/page/Page";
 
 /** While it is open on a phone, the sidebar counts as the page on top. */
@@ -37,7 +38,7 @@ type Renderer<Properties = void> = (parent: HTMLElement, properties: Properties)
 export const shellParts = {
   sidebar: async (): Promise<Sidebar> => (await import("./PlainSidebar")).plainSidebar,
 
-  userMenu: async (): Promise<ShellMenu | undefined> => undefined,
+  userMenu: async (): Promise<ShellMenu | undefined> => ({ open: () => navigationMgr()?.goTo("/settings") }),
 
   toolbar: async (): Promise<ShellMenu | undefined> => undefined,
 

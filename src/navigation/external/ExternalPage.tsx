@@ -1,34 +1,28 @@
-/** Shows a page of another site inside the app: a bar that names the site and leads out or back, and its frame. */
+/** Shows a page of another site inside the app: a header that leads back, or out into a new tab, and its frame. */
 import type { ReactNode } from "react";
-import { createRoot, type Root } from "react-dom/client";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
-import {
-  type CloseOptions,
-  NavigationCancelError,
-  type NavigationData,
-  type Page,
-} from "../../core/page/Page";
+import { NavigationCancelError, type NavigationData } from "../../core/page/Page";
 import { getHomeLink } from "../../core/start/namespace";
-import { IconButton } from "../../ui-kit/button/IconButton";
+import { KitHeader } from "../../ui-kit/header/KitHeader";
 import type { LinkOpenOptions } from "../../ui-kit/links/openLink";
+import { BasePage } from "../../ui-kit/page/BasePage";
 import { tokens } from "../../ui-kit/theme/tokens";
-
-const { space, font, color } = tokens;
 
 /** Another site may work as on its own, but must not take the app's place in the tab. */
 const SANDBOX =
   "allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals";
 
-export class ExternalPage implements Page {
-  readonly id = "external";
-  readonly isOverlay = App.isMobile;
-  widget: HTMLElement | null = null;
+export class ExternalPage extends BasePage {
+  override isOverlay = App.isMobile;
   title = "";
   #url = "";
   #options: LinkOpenOptions = {};
-  #root?: Root;
+
+  constructor() {
+    super("external");
+  }
 
   get headerTitle(): string {
     return this.title;
@@ -36,84 +30,69 @@ export class ExternalPage implements Page {
 
   /** The address comes only from whoever opened the page: one in the address bar could be anybody's. */
   beforeShow({ url, options }: NavigationData): void {
-    const target =
-      typeof url === "string" && URL.canParse(url, location.origin) && new URL(url, location.origin);
-    if (!target || !/^https?:$/.test(target.protocol)) {
+    const target = webAddress(url);
+    if (!target) {
       navigationMgr()?.goTo(getHomeLink());
       throw new NavigationCancelError();
     }
     this.#url = target.href;
     this.#options = (options as LinkOpenOptions | undefined) ?? {};
     this.title = this.#options.title || target.host;
+    this.overlayOpenMode = this.#options.animation ?? this.overlayOpenMode;
   }
 
-  show(): unknown {
-    this.getWidget();
-    return navigationMgr()?.show(this);
+  override initUI(): Promise<void> {
+    return super.initUI("page external iframe");
   }
 
-  getWidget(): HTMLElement {
-    if (this.widget) return this.widget;
-    this.widget = document.createElement("div");
-    this.widget.className = "page external iframe";
-    if (this.isOverlay) this.widget.classList.add(this.#options.animation ?? "slide-bottom");
-    this.#root = createRoot(this.widget);
-    this.#root.render(<FramedSite url={this.#url} title={this.title} onClose={this.#close} />);
-    return this.widget;
+  render(): ReactNode {
+    const isOwnSite = new URL(this.#url).origin === location.origin;
+    return (
+      <div
+        css={{
+          display: "flex",
+          flexDirection: "column",
+          height: "100%",
+          background: tokens.color.surface,
+          ".header-end": { marginLeft: "auto" },
+        }}
+      >
+        <KitHeader
+          asOverlay
+          title={this.title}
+          right={
+            <a
+              href={this.#url}
+              target="_blank"
+              rel="noopener noreferrer"
+              css={{ padding: tokens.space[3], font: tokens.font.small, color: "inherit" }}
+            >
+              {i18n.get("external.open")}
+            </a>
+          }
+        />
+        <iframe
+          src={this.#url}
+          title={this.title}
+          sandbox={isOwnSite ? undefined : SANDBOX}
+          css={{ flex: 1, width: "100%", minHeight: 0 }}
+        />
+      </div>
+    );
   }
 
-  #close = (): void => {
-    if (this.isOverlay) this._onClose();
-    else navigationMgr()?.goBack(getHomeLink());
-  };
-
-  _onClose(_event?: Event | null, options?: CloseOptions): void {
-    navigationMgr()?.hideOverlay(this, options);
-  }
-
-  dispose(): void {
-    this.#root?.unmount();
-    this.widget?.remove();
-    this.widget = null;
+  override dispose(): void {
+    super.dispose();
     this.#options.callback?.();
   }
 }
 
-interface FramedSiteProps {
-  url: string;
-  title: string;
-  onClose: () => void;
-}
-
-function FramedSite({ url, title, onClose }: FramedSiteProps): ReactNode {
-  const closeLabel = i18n.get("close");
-  return (
-    <div css={{ display: "flex", flexDirection: "column", height: "100%", background: color.surface }}>
-      <div
-        css={{
-          display: "flex",
-          alignItems: "center",
-          gap: space[2],
-          minHeight: 48,
-          padding: `0 ${space[3]}`,
-          borderBottom: `1px solid ${color.hairline}`,
-          font: font.small,
-        }}
-      >
-        <IconButton name="cancel" label={closeLabel} onClick={onClose} css={{ width: 44, height: 44 }} />
-        <strong css={{ flex: 1, overflow: "hidden", textOverflow: "ellipsis", whiteSpace: "nowrap" }}>
-          {title}
-        </strong>
-        <a href={url} target="_blank" rel="noopener noreferrer" className="default-link-handling">
-          {i18n.get("external.open")}
-        </a>
-      </div>
-      <iframe
-        src={url}
-        title={title}
-        sandbox={new URL(url).origin === location.origin ? undefined : SANDBOX}
-        css={{ flex: 1, width: "100%", minHeight: 0 }}
-      />
-    </div>
-  );
+function webAddress(url: unknown): URL | undefined {
+  if (typeof url !== "string") return undefined;
+  try {
+    const address = new URL(url, location.origin);
+    return /^https?:$/.test(address.protocol) ? address : undefined;
+  } catch {
+    return undefined;
+  }
 }

@@ -1,5 +1,6 @@
 /** The menu-entry service: draws an entry of any menu, answers its clicks and takes its unread count away. */
 import type { Channel, MenuNode } from "../../core/api/records";
+import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
 import { renderMenuItemIcon } from "../../ui-kit/dom/menuItemIcon";
 import { MenuItem } from "./MenuItem";
@@ -12,6 +13,7 @@ export interface FixedEntry {
   id: string;
   /** `icon`: one character of the icon font. */
   config?: { icon?: string };
+  /** Default: the text "menu." with the id. */
   title?: string;
   link?: string;
   marker?: boolean;
@@ -39,7 +41,7 @@ export function renderItem(
     ? { id: entry.id, nodeType: "internal-page", marker: entry.marker, config: entry.config }
     : { installationID: entry.installation?.id, ...entry };
   const item = MenuItem.fromResponseItem(node);
-  const title = isFixed ? (entry.title ?? "") : item.title;
+  const title = isFixed ? (entry.title ?? i18n.get(`menu.${entry.id}`)) : item.title;
   const link = getMenuItemLink(item);
   if (isFixed && entry.link) link.attrs.href = entry.link;
   const badge = getUnreadCountNode(item, title, link);

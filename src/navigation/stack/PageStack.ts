@@ -8,6 +8,7 @@ import { App } from "../../core/config/App";
 import type { NavigationEvents, NavigationManager, PageStateOptions } from "../../core/page/navigationMgr";
 import type { CloseOptions, Page, PageConfig } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
+import { setPageBackground } from "../../core/start/pageBackground";
 import {
   getBranchStatusBarStyle,
   resetStatusBarStyle,
@@ -348,16 +349,19 @@ export class PageStack extends EventEmitter<NavigationEvents> {
     options: PageStateOptions = {},
     forceDefaults = false,
   ): void {
-    const { pageEl, forceStateWideMode, forceStateShowBackground } = forceDefaults
-      ? { ...options, forceStateWideMode: false, forceStateShowBackground: true }
-      : options;
-    const { classList } = (App.isMobile && pageEl) || this.docRootEl;
-    if (!App.isMobile || !App.isCompact) {
-      classList.toggle("wide-mode", forceStateWideMode ?? page?.config?.wideMode === true);
+    const { pageEl, ...forced } = options;
+    const { forceStateWideMode, forceStateShowBackground } = forceDefaults
+      ? { forceStateWideMode: false, forceStateShowBackground: true }
+      : forced;
+    const isWide = forceStateWideMode ?? page?.config?.wideMode === true;
+    const showsBackground = forceStateShowBackground ?? page?.config?.showPageBackground !== false;
+    if (!App.isMobile) {
+      setPageBackground(showsBackground, isWide);
+      return;
     }
-    const showsBackground =
-      forceStateShowBackground ?? (!page?.config || page.config.showPageBackground === true);
+    const { classList } = pageEl ?? this.docRootEl;
     classList.toggle("without-page-background", !showsBackground);
+    if (!App.isCompact) classList.toggle("wide-mode", isWide);
   }
 
   adjustBannerClass(page: Page): void {
