@@ -177,8 +177,8 @@ test("news is published in the past and answered afterwards", () => {
 test("the same texts and ids at every start", () => {
   const again = createSeed(origins);
   const comparable = ({ posts, comments, menu }: DemoState) => [
-    posts.map(({ id: postID, likedBy, authorID }) => [postID, likedBy, authorID]).sort(),
-    comments.map(({ id: commentID, text }) => [commentID, text]).sort(),
+    new Map(posts.map(({ id: postID, likedBy, authorID }) => [postID, { likedBy, authorID }])),
+    new Map(comments.map(({ id: commentID, text }) => [commentID, text])),
     menu,
   ];
   expect(comparable(again)).toEqual(comparable(state));

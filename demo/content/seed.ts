@@ -43,7 +43,7 @@ export function createSeed(origins: Origins, scenario?: string): DemoState {
 
   const state: DemoState = {
     app: createAppConfig(origins),
-    branch: createTenant(media, origins, createLegalConfig(newsroom)),
+    branch: createTenant(media, createLegalConfig(newsroom)),
     options: {},
     files: [],
     users,

@@ -1,15 +1,13 @@
 /** Answers every address of the media server that the demo content uses: pictures drawn to size, documents, sound. */
-import { createHash } from "node:crypto";
-import { join } from "node:path";
-import { mkdir, readFile, rename, writeFile } from "node:fs/promises";
-import { readFileSync, readdirSync } from "node:fs";
 import type { Sharp } from "sharp";
-import { appIconSize, drawAppIcon } from "./appIcons";
-import { writeDocument } from "./documents";
-import type { Shape } from "./drawing";
-import { drawPortrait, portraitSize } from "./portraits";
+import { appIconSize, drawAppIcon } from "./pictures/appIcons";
+import { writeDocument } from "./documents/documents";
+import type { Shape } from "./drawing/drawing";
+import { drawPortrait, portraitSize } from "./pictures/portraits";
 import { readRecording, recordingScene } from "./recordings";
-import { drawScene, pictureSize } from "./scenes";
+import { fromCache } from "./pictureCache";
+import { pictureSize } from "./pictureSize";
+import { drawScene } from "./pictures/scenes";
 import { type Cut, type Size, type View, planCut } from "./transformations";
 
 export interface MediaFile {
@@ -95,42 +93,4 @@ function encode(picture: Sharp, format: Format): Sharp {
   if (format === "png") return picture.png();
   if (format === "webp") return picture.webp({ quality: 84 });
   return picture.flatten({ background: "#ffffff" }).jpeg({ quality: 82 });
-}
-
-const cacheFolder = join(import.meta.dirname, "../../.cache/media");
-
-/** Changes with the code of the drawings, so that nobody sees yesterday's picture. */
-let drawingVersion: string | undefined;
-
-function currentVersion(): string {
-  const folder = import.meta.dirname;
-  const hash = createHash("sha256");
-  for (const file of readdirSync(folder).sort())
-    if (file.endsWith(".ts")) hash.update(readFileSync(join(folder, file)));
-  return hash.digest("hex").slice(0, 12);
-}
-
-async function fromCache(path: string, create: () => Promise<Uint8Array<ArrayBuffer>>) {
-  drawingVersion ??= currentVersion();
-  const name = createHash("sha256").update(`${drawingVersion} ${path}`).digest("hex").slice(0, 32);
-  const file = join(cacheFolder, name);
-  try {
-    return new Uint8Array(await readFile(file));
-  } catch {
-    const body = await create();
-    await keep(file, body);
-    return body;
-  }
-}
-
-/** Several servers may write the same picture at once; each puts a whole file in its place. */
-async function keep(file: string, body: Uint8Array) {
-  try {
-    await mkdir(cacheFolder, { recursive: true });
-    const unfinished = `${file}.${process.pid}`;
-    await writeFile(unfinished, body);
-    await rename(unfinished, file);
-  } catch {
-    // Without a place to write, every picture is drawn anew.
-  }
 }

@@ -12,7 +12,7 @@ export interface Colleague {
   position: string;
   department: string;
   location: string;
-  /** "f" or "m", then "1" for young, "2", or "3" for grey hair. */
+  /** "f" or "m", then "1" for young, "2", or "3" for grey hair, and "s" for an apron of the stores. */
   look: string;
   since: number;
   aboutMe?: string;
@@ -342,7 +342,7 @@ export const colleagues: Colleague[] = rows.map(
     position,
     department,
     location,
-    look,
+    look: department === "Stores" ? `${look}s` : look,
     since,
     ...(aboutMe && { aboutMe }),
     ...(skills && { skills }),

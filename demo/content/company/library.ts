@@ -1,5 +1,5 @@
 /** The tenant's files: leaflets and forms that the search finds. */
-import { documentSize } from "../../media/documents";
+import { documentSize } from "../../media/documents/documents";
 import type { StoredMedia } from "../../state";
 import { idOf } from "../ids";
 import type { MediaLibrary } from "../writing/mediaLibrary";

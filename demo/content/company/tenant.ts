@@ -59,7 +59,7 @@ const profileFields: ProfileField[] = [
   }),
 ];
 
-export function createTenant(media: MediaLibrary, origins: Origins, legal: LegalConfig): BranchRecord {
+export function createTenant(media: MediaLibrary, legal: LegalConfig): BranchRecord {
   const welcome = (title: string, content: string, name: string) => ({
     title,
     content: `<p>${content}</p>`,

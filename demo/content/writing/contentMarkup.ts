@@ -1,7 +1,7 @@
 /** The markup that the platform's editor stores for pictures, galleries, videos, attachments and widgets. */
 import type { Html, Id } from "../../../src/core/api/records";
-import { documentSize } from "../../media/documents";
-import { pictureSize } from "../../media/scenes";
+import { documentSize } from "../../media/documents/documents";
+import { pictureSize } from "../../media/pictureSize";
 import type { MediaLibrary } from "./mediaLibrary";
 
 export interface TitledPicture {

@@ -1,7 +1,7 @@
 /** Addresses of the pictures, recordings and documents that `demo/media` draws and writes. */
 import type { Image, Images, PostImage, PostVideo } from "../../../src/core/api/records";
 import { recordingLength } from "../../media/recordings";
-import { pictureSize } from "../../media/scenes";
+import { pictureSize } from "../../media/pictureSize";
 
 /** A changed drawing needs a new number: clients may keep a picture for ever. */
 const version = "v1767225600";

@@ -67,7 +67,7 @@ export function createAnniversaries(now: Date): WrittenText[] {
       key: `anniversaries-${month}`,
       channel: "people",
       author: "ewa-lewandowska",
-      age: [Math.floor((now.getTime() - first.getTime()) / 86_400_000), "08:00"],
+      age: [Math.floor((now.getTime() - first.getTime()) / 86_400_000), "00:01"],
       picture: `party-${index + 21}`,
       kicker: ["Anniversaries", "Jubiläen"],
       en: {

@@ -1,8 +1,18 @@
 /** Icons of the other tools on the launchpad: one sign on a coloured square each. */
-import { type Shape, circle, createArt, darker, ellipse, lighter, line, path, rect } from "./drawing";
-import { lettering } from "./furniture";
-import { leaf } from "./plants";
-import { seededChoice } from "./seededChoice";
+import {
+  type Shape,
+  circle,
+  createArt,
+  darker,
+  ellipse,
+  lighter,
+  line,
+  path,
+  rect,
+} from "../drawing/drawing";
+import { lettering } from "../drawing/furniture";
+import { leaf } from "../drawing/plants";
+import { seededChoice } from "../seededChoice";
 
 const white = "#fffaf0";
 

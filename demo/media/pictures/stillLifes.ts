@@ -12,10 +12,10 @@ import {
   path,
   rect,
   repeat,
-} from "./drawing";
-import { cardboardBox } from "./figures";
-import { type Scenery, lettering, shelfBoard, smallThing } from "./furniture";
-import { growthNames, leaf, pottedPlant } from "./plants";
+} from "../drawing/drawing";
+import { cardboardBox } from "../drawing/figures";
+import { type Scenery, lettering, shelfBoard, smallThing } from "../drawing/furniture";
+import { growthNames, leaf, pottedPlant } from "../drawing/plants";
 
 const lay = (x: number, y: number, rx: number, ry = rx): Shape =>
   ellipse(x + 14, y + 18, rx, ry, { fill: "#14282b", opacity: 0.14 });
@@ -412,7 +412,7 @@ export function phoneInHand(art: Scenery): Shape {
       true,
     ),
     bubble(1230, 560, green, path("M-26 -2L-6 18L28 -20", { stroke: light, width: 13 }), true),
-    bubble(380, 610, metal, lettering(-16, -16, 32, light).replace(/<path[^>]*M76[^]*/u, "</g>")),
+    bubble(380, 610, metal, path("M-24 4L-4 -22L10 -4L24 -26", { stroke: light, width: 12 })),
     ...repeat(9, () =>
       circle(choice.between(120, 1500), choice.between(80, 820), choice.between(5, 13), {
         fill: "#ffffff",

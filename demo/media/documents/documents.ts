@@ -1,6 +1,6 @@
 /** Writes the documents and sound files that posts and pages offer for download. */
 import { writePdf } from "./pdf";
-import { writeJingle } from "./sound";
+import { jingleSize, writeJingle } from "./sound";
 
 interface Leaflet {
   title: string;
@@ -106,17 +106,19 @@ const leaflets: Record<string, Leaflet> = {
   },
 };
 
+const jingle = "tarvolina-podcast.wav";
+
 const documents = new Map<string, Uint8Array<ArrayBuffer>>();
 
 export function writeDocument(name: string): Uint8Array<ArrayBuffer> | undefined {
   const known = documents.get(name);
   if (known) return known;
   const leaflet = leaflets[name];
-  const written = leaflet ? writePdf(leaflet) : name === "tarvolina-podcast.wav" ? writeJingle() : undefined;
+  const written = leaflet ? writePdf(leaflet) : name === jingle ? writeJingle() : undefined;
   if (written) documents.set(name, written);
   return written;
 }
 
 export function documentSize(name: string): number {
-  return writeDocument(name)?.byteLength ?? 0;
+  return name === jingle ? jingleSize : (writeDocument(name)?.byteLength ?? 0);
 }

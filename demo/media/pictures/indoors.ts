@@ -12,8 +12,8 @@ import {
   path,
   rect,
   repeat,
-} from "./drawing";
-import { cardboardBox, person } from "./figures";
+} from "../drawing/drawing";
+import { cardboardBox, person } from "../drawing/figures";
 import {
   type Scenery,
   chair,
@@ -29,8 +29,8 @@ import {
   sofa,
   table,
   windowView,
-} from "./furniture";
-import { pottedPlant } from "./plants";
+} from "../drawing/furniture";
+import { pottedPlant } from "../drawing/plants";
 
 export function livingRoom(art: Scenery): Shape {
   const { choice, colours } = art;
@@ -387,7 +387,7 @@ export function office(art: Scenery): Shape {
 
 export function warehouse(art: Scenery): Shape {
   const { choice, colours } = art;
-  const { metal, accent, warm, light, ink } = colours;
+  const { metal, accent, warm, light } = colours;
   const rack = (x: number, width: number) =>
     group([
       ...[0, 1, 2, 3].map((row) => {
@@ -461,7 +461,6 @@ export function warehouse(art: Scenery): Shape {
       vest: true,
       helmet: true,
     }),
-    rect(1480, 800, 60, 60, { fill: ink, opacity: 0 }),
   ]);
 }
 
@@ -705,7 +704,7 @@ export function desk(art: Scenery): Shape {
     pictureFrame(art, 490, 170, 130, 130),
     rect(0, 640, 1600, 260, art.fade([lighter(colours.wood, 0.22), colours.wood])),
     rect(0, 640, 1600, 10, { fill: lighter(colours.wood, 0.5), opacity: 0.6 }),
-    floorLamp({ ...art }, 190, 720),
+    floorLamp(art, 190, 720),
     ellipse(800, 806, 420, 26, { fill: "#14282b", opacity: 0.16 }),
     rect(500, 330, 600, 390, { fill: ink, radius: 22 }),
     rect(522, 352, 556, 340, { fill: art.fade([lighter(light, 0.4), light]), radius: 8 }),

@@ -1,6 +1,6 @@
 /** People at work, seen whole: limbs are thick strokes between joints, so that a pose is a few points. */
 import { type Shape, at, circle, darker, ellipse, group, lighter, line, mix, path, rect } from "./drawing";
-import type { SeededChoice } from "./seededChoice";
+import type { SeededChoice } from "../seededChoice";
 
 type Point = [number, number];
 export type Pose = "stand" | "wave" | "carry" | "point" | "hip" | "reach" | "sit" | "type" | "cheer" | "walk";

@@ -1,5 +1,5 @@
 /** The few strokes that every picture is made of: shapes as SVG text, colours that mix, and shared gradients. */
-import type { SeededChoice } from "./seededChoice";
+import type { SeededChoice } from "../seededChoice";
 
 /** A finished piece of a picture, as SVG. */
 export type Shape = string;

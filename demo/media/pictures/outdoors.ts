@@ -12,10 +12,10 @@ import {
   path,
   rect,
   repeat,
-} from "./drawing";
-import { person } from "./figures";
-import { type Scenery, chair, lettering, table } from "./furniture";
-import { bush, gardenTree, grass, growthNames, leaf, pottedPlant } from "./plants";
+} from "../drawing/drawing";
+import { person } from "../drawing/figures";
+import { type Scenery, chair, lettering, table } from "../drawing/furniture";
+import { bush, gardenTree, grass, growthNames, leaf, pottedPlant } from "../drawing/plants";
 
 function cloud(x: number, y: number, scale: number): Shape {
   return group(

@@ -13,11 +13,11 @@ import {
   mix,
   path,
   rect,
-} from "./drawing";
-import { pictureFrame, shelfBoard, smallThing } from "./furniture";
-import { dayMoods } from "./palettes";
-import { pottedPlant } from "./plants";
-import { type SeededChoice, seededChoice } from "./seededChoice";
+} from "../drawing/drawing";
+import { pictureFrame, shelfBoard, smallThing } from "../drawing/furniture";
+import { dayMoods } from "../drawing/palettes";
+import { pottedPlant } from "../drawing/plants";
+import { type SeededChoice, seededChoice } from "../seededChoice";
 
 export const portraitSize = 800;
 
@@ -367,7 +367,9 @@ const hairByAge: Record<string, string[]> = {
 };
 
 function face({ skin, hair, grey }: Look, choice: SeededChoice): Shape {
-  const shade = shaded(skin, 0.5);
+  const dark = skins.indexOf(skin) > 4;
+  const lips = dark ? "#d08573" : "#a2463d";
+  const shade = dark ? darker(skin, 0.45) : shaded(skin, 0.5);
   const ink = "#2a2320";
   const brow = grey ? mix(hair, "#6b6560", 0.5) : darker(hair, 0.2);
   const wide = choice.between(-4, 6);
@@ -382,7 +384,11 @@ function face({ skin, hair, grey }: Look, choice: SeededChoice): Shape {
     ),
     ellipse(330, 416, 30, 19, { fill: "#e5705a", opacity: 0.2 }),
     ellipse(472, 416, 30, 19, { fill: "#e5705a", opacity: 0.2 }),
-    ...eyes.flatMap((x) => [ellipse(x, 358, 10.5, 13.5, ink), circle(x + 3.5, 353, 3.6, "#ffffff")]),
+    ...eyes.flatMap((x) => [
+      dark && ellipse(x, 358, 17, 14.5, "#f8efe4"),
+      ellipse(x, 358, 10.5, 13.5, ink),
+      circle(x + 3.5, 353, 3.6, "#ffffff"),
+    ]),
     path(`M${eyes[0]! - 26} 324q26 -${choice.whole(12, 20)} 50 -3`, { stroke: brow, width: 8 }),
     path(`M${eyes[1]! - 24} 321q26 -${choice.whole(12, 20)} 50 3`, { stroke: brow, width: 8 }),
     path("M403 362C398 384 390 396 394 403C398 408 406 408 411 405", {
@@ -393,8 +399,8 @@ function face({ skin, hair, grey }: Look, choice: SeededChoice): Shape {
     smile === "open" &&
       path("M360 432Q401 444 443 432Q436 474 401 475Q367 474 360 432Z", "#8c3b36") +
         path("M366 435Q401 446 437 435Q436 448 432 451Q401 458 371 451Q367 446 366 435Z", "#fffaf2"),
-    smile === "closed" && path("M358 434Q401 474 445 434", { stroke: "#a2463d", width: 7 }),
-    smile === "soft" && path("M368 440Q402 462 437 437", { stroke: "#a2463d", width: 7 }),
+    smile === "closed" && path("M358 434Q401 474 445 434", { stroke: lips, width: 7 }),
+    smile === "soft" && path("M368 440Q402 462 437 437", { stroke: lips, width: 7 }),
   ]);
 }
 
@@ -452,7 +458,7 @@ function glasses(choice: SeededChoice): Shape {
   ]);
 }
 
-type Garment = (colour: string, skin: string) => Shape;
+type Garment = (colour: string) => Shape;
 
 const torso =
   "M110 860L110 800C112 690 176 634 322 590C350 640 452 640 480 590C626 634 690 690 692 800L692 860Z";
@@ -546,7 +552,10 @@ function backdrop(art: Art<null>, colour: string): Shape {
   );
 }
 
-/** `look` begins with "f" or "m" and the age 1 to 3, followed by the name: "f2-jana-zavikova". */
+/**
+ * `look` begins with "f" or "m" and the age from 1 to 3, then "s" for somebody who works in a store, and ends with
+ * the name: "f2s-sabine-gruber".
+ */
 function drawBust(look: string) {
   const choice = seededChoice(look);
   const woman = look.startsWith("f");
@@ -558,7 +567,7 @@ function drawBust(look: string) {
     "samuel-okafor": 6,
     "yusuf-demir": 3,
     "rosa-lakatos": 4,
-  }[look.slice(3)];
+  }[look.slice(look.indexOf("-") + 1)];
   const tone = origin ?? (choice.chance(0.8) ? choice.whole(0, 2) : choice.whole(2, 4));
   const skin = skins[tone] ?? "#f2c4a2";
   const darkHair = origin !== undefined;
@@ -568,12 +577,14 @@ function drawBust(look: string) {
       ? choice.pick(["#2b211e", "#1f2430"])
       : choice.pick(hairs);
   const features: Look = { skin, hair, grey: old };
+  const covered = look.includes("amina");
   const styles = woman ? womensHair : mensHair;
-  const names = look.includes("amina") ? ["scarf"] : (hairByAge[look.slice(0, 2)] ?? ["short"]);
+  const names = covered ? ["scarf"] : (hairByAge[look.slice(0, 2)] ?? ["short"]);
   const style = styles[choice.pick(names)]!(hair, features);
   const background = choice.pick(backgrounds);
   const colour = choice.pick(clothes.filter((candidate) => candidate !== background));
-  const garment = garments[choice.pick(Object.keys(garments))]!;
+  const garment =
+    garments[choice.pick(Object.keys(garments).filter((name) => name !== "apron" || look[2] === "s"))]!;
   const bearded =
     !woman && choice.chance(0.5) ? choice.pick(["full", "short", "short", "moustache"]) : undefined;
   const bust = [
@@ -583,12 +594,15 @@ function drawBust(look: string) {
       fill: shaded(skin, 0.6),
       opacity: 0.45,
     }),
-    group([garment(colour, skin)], { transform: at(0, -46) }),
+    group([garment(colour)], { transform: at(0, -46) }),
     face(features, choice),
     bearded && beard(bearded, mix(hair, skin, 0.08)),
     style.front,
     choice.chance(old ? 0.55 : 0.26) && glasses(choice),
-    woman && choice.chance(0.4) && circle(270, 408, 8, "#e8ab48") + circle(532, 408, 8, "#e8ab48"),
+    woman &&
+      !covered &&
+      choice.chance(0.4) &&
+      circle(270, 408, 8, "#e8ab48") + circle(532, 408, 8, "#e8ab48"),
   ];
   return { background, bust: group(bust, { transform: at(-110, -76, 1.27) }) };
 }

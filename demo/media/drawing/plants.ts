@@ -1,7 +1,7 @@
 /** Everything that grows: potted plants, flowers, trees, hedges and beds. */
 import { type Shape, at, circle, darker, ellipse, group, lighter, line, path, rect, repeat } from "./drawing";
 import type { Colours } from "./palettes";
-import type { SeededChoice } from "./seededChoice";
+import type { SeededChoice } from "../seededChoice";
 
 export function leaf(
   x: number,

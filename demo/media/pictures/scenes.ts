@@ -1,13 +1,14 @@
 /** All pictures by name: "greenhouse-3" is the third greenhouse, "greenhouse-3-tall" the same cut for a poster. */
-import { type Shape, createArt, group } from "./drawing";
-import type { Scenery } from "./furniture";
+import { type Shape, createArt, group } from "../drawing/drawing";
+import type { Scenery } from "../drawing/furniture";
 import * as indoors from "./indoors";
-import { dayMoods, evening } from "./palettes";
+import { dayMoods, evening } from "../drawing/palettes";
 import { drawMeeting } from "./portraits";
 import * as outdoors from "./outdoors";
-import { seededChoice } from "./seededChoice";
+import { seededChoice } from "../seededChoice";
 import * as stillLifes from "./stillLifes";
-import type { Size, View } from "./transformations";
+import { pictureSize } from "../pictureSize";
+import type { View } from "../transformations";
 
 const scenes: Record<string, (art: Scenery) => Shape> = {
   store: outdoors.storeFront,
@@ -43,19 +44,6 @@ const scenes: Record<string, (art: Scenery) => Shape> = {
 };
 
 export const sceneNames = Object.keys(scenes);
-
-/** The pixels that a picture has by its name. */
-export const pictureShapes = {
-  wide: { width: 2400, height: 1350 },
-  photo: { width: 2100, height: 1400 },
-  square: { width: 1600, height: 1600 },
-  tall: { width: 1440, height: 1800 },
-} as const satisfies Record<string, Size>;
-
-export function pictureSize(name: string): Size {
-  const shape = /-(photo|square|tall)$/.exec(name)?.[1] as keyof typeof pictureShapes | undefined;
-  return pictureShapes[shape ?? "wide"];
-}
 
 export interface Drawing {
   /** SVG in a space of 1600 by 900, or less around the middle. */

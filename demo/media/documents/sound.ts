@@ -37,15 +37,18 @@ const melody = [
 ];
 const bass = [-12, -7, -5, -12];
 
+/** Samples, each of two bytes, after a header of 44. */
+const length = Math.ceil((melody.length * beat + 1.5) * rate);
+export const jingleSize = 44 + length * 2;
+
 export function writeJingle(): Uint8Array<ArrayBuffer> {
-  const length = Math.ceil((melody.length * beat + 1.5) * rate);
   const samples = new Float32Array(length);
   melody.forEach((note, index) => {
     if (note !== null) pluck(samples, index * beat, note, 0.34);
     if (index % 8 === 0) pluck(samples, index * beat, bass[index / 8] ?? -12, 0.4);
   });
-  const file = new DataView(new ArrayBuffer(44 + length * 2));
-  writeHeader(file, length);
+  const file = new DataView(new ArrayBuffer(jingleSize));
+  writeHeader(file);
   samples.forEach((sample, index) => {
     file.setInt16(44 + index * 2, Math.max(-1, Math.min(1, sample)) * 32_000, true);
   });
@@ -69,7 +72,7 @@ function pluck(samples: Float32Array, start: number, semitones: number, volume: 
   }
 }
 
-function writeHeader(file: DataView, length: number) {
+function writeHeader(file: DataView) {
   const text = (offset: number, word: string) => {
     for (let index = 0; index < word.length; index++) file.setUint8(offset + index, word.charCodeAt(index));
   };
