@@ -5,6 +5,14 @@ import { i18n } from "./i18n";
 import { closestLocale } from "./languages";
 import { supportedLocales } from "./supportedLocales";
 
+const updateUserConfig = vi.hoisted(() => vi.fn());
+const reload = vi.hoisted(() => vi.fn());
+const defaultOnError = vi.hoisted(() => vi.fn());
+
+vi.mock("../api/api", () => ({ api: { updateUserConfig } }));
+vi.mock("../start/namespace", () => ({ reload }));
+vi.mock("../../ui-kit/errors/defaultOnError", () => ({ defaultOnError }));
+
 const files: Record<string, string> = {
   "/src/resources/quz.en_US.json": JSON.stringify({
     greeting: "Hello {0}, {1} new",
@@ -119,4 +127,14 @@ test("a plugin's offer is matched with the user's language", async () => {
   expect(i18n.getPreferredContentLocale(["fr_FR", "de_DE"])).toBe("de_DE");
   expect(i18n.getPreferredContentLocale()).toBe("de_DE");
   expect(i18n.convertJavaLocaleToISO("in_ID")).toBe("id-ID");
+});
+
+test("a new content language starts the app anew, once it is saved", async () => {
+  updateUserConfig.mockRejectedValueOnce({ type: "req-abort-server-down" });
+  await i18n.updateLanguage("de");
+  expect(defaultOnError).toHaveBeenCalledWith({ type: "req-abort-server-down" });
+  expect(reload).not.toHaveBeenCalled();
+  await i18n.updateLanguage("de");
+  expect(updateUserConfig).toHaveBeenLastCalledWith({ locale: "de_DE" });
+  expect(reload).toHaveBeenCalledTimes(1);
 });
