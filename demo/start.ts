@@ -67,7 +67,15 @@ async function renderMedia(path: string) {
 
 async function startVite(server: import("node:http").Server) {
   const { createServer } = await import("vite");
-  return createServer({ root, server: { middlewareMode: true, hmr: { server } }, appType: "spa" });
+  return createServer({
+    root,
+    server: { middlewareMode: true, hmr: { server } },
+    appType: "spa",
+    // Apart from the packages that a server for the sources alone prepares for itself.
+    cacheDir: "node_modules/.vite/demo",
+    // All pages are looked through at the start: a package found only later would reload the page.
+    optimizeDeps: { entries: ["index.html", "src/**/*.{ts,tsx}", "!**/*.test.*"] },
+  });
 }
 
 /** The platform answers what is its own, the sources' server all the rest. */

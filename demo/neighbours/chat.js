@@ -29,11 +29,14 @@
     .demo-chat .unread { font-weight: 600; }
     .demo-chat .conversation { display: flex; flex-direction: column; min-height: 0; }
     .demo-chat .messages { flex: 1; overflow: auto; padding: 20px; display: flex; flex-direction: column; gap: 8px; }
+    .demo-chat .message:first-child { margin-top: auto; }
     .demo-chat .message { max-width: 75%; padding: 8px 14px; border-radius: 16px; background: #f1f4f3; align-self: flex-start; white-space: pre-wrap; overflow-wrap: anywhere; }
     .demo-chat .message.mine { align-self: flex-end; background: #1b5e4b; color: #fff; }
     .demo-chat form { display: flex; gap: 8px; padding: 12px 20px; border-top: 1px solid #e4e4e4; }
     .demo-chat form button, .demo-chat .back { border: 0; border-radius: 20px; padding: 10px 18px; background: #1b5e4b; color: #fff; font: inherit; cursor: pointer; }
-    .demo-chat .back { display: none; margin: 12px 20px 0; align-self: flex-start; background: #f1f4f3; color: #222; }
+    .demo-chat header { display: flex; align-items: center; gap: 12px; padding: 14px 20px; border-bottom: 1px solid #e4e4e4; }
+    .demo-chat h2 { margin: 0; font-size: 17px; font-weight: 600; }
+    .demo-chat .back { display: none; background: #f1f4f3; color: #222; }
     .demo-chat .empty { margin: auto; color: #666; padding: 24px; text-align: center; }
     @media (max-width: 700px) {
       .demo-chat { grid-template-columns: 1fr; }
@@ -141,16 +144,18 @@
         textContent: this.text.back,
         onclick: () => this.open(),
       });
-      this.conversation.replaceChildren(back, this.messages, form);
+      this.name = make("h2");
+      this.conversation.replaceChildren(make("header", {}, [back, this.name]), this.messages, form);
       this.loadMessages();
     }
 
     async loadMessages() {
       const id = this.partner;
-      const { messages } = await this.call("GET", `/${id}`);
+      const { messages, user } = await this.call("GET", `/${id}`);
       const shown = JSON.stringify(messages);
       if (id !== this.partner || shown === this.shown) return;
       this.shown = shown;
+      this.name.textContent = `${user.firstName ?? ""} ${user.lastName ?? ""}`;
       this.messages.replaceChildren(
         ...messages.map(({ from, text }) =>
           make("div", { className: `message${from === id ? "" : " mine"}`, textContent: text }),

@@ -1,6 +1,7 @@
 /** The media server: drawn pictures of the demo content and uploaded files, in the size their address asks for. */
 import type { Context } from "hono";
 import { type Platform, type Upload, withoutExtension } from "../platform/Platform";
+import { mediaCookie } from "../platform/addresses";
 import { transformImage } from "./transformImage";
 
 export type RenderMedia = (path: string) => Promise<Upload | undefined>;
@@ -35,8 +36,6 @@ function mayRead(c: Context, platform: Platform, path: string): boolean {
     c.req.query("token") === platform.mediaToken || cookie.includes(`${mediaCookie}=${platform.mediaToken}`)
   );
 }
-
-export const mediaCookie = "yqmedia";
 
 async function uploaded(platform: Platform, path: string): Promise<Upload | undefined> {
   const [, start = "", transformations = "", rest = ""] = address.exec(path) ?? [];

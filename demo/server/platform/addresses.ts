@@ -1,6 +1,8 @@
 /** How calls are addressed: the path, and the session that may travel at its end. */
 
 export const sessionCookie = "yqsession";
+/** Opens secured media to somebody signed in, with the flag "secure_media_cookie". */
+export const mediaCookie = "yqmedia";
 
 const sessionPart = /;yqsessid=([^/?;]*)$/;
 

@@ -6,7 +6,7 @@ import { branchRecord } from "../people/userRecord";
 import type { Platform } from "../platform/Platform";
 import { Refusal, invalid, missing } from "../platform/Refusal";
 import type { Session } from "../platform/Sessions";
-import { pathOf, sessionCookie, sessionIdOf } from "../platform/addresses";
+import { pathOf, mediaCookie, sessionCookie, sessionIdOf } from "../platform/addresses";
 import { type Api, type Call, bodyOf, isForm } from "../transport/Call";
 import { interruption } from "../transport/interruptions";
 import { returnAddress } from "../transport/returnAddress";
@@ -20,8 +20,13 @@ type Values = Partial<Record<string, string>>;
 export function addSignIn(api: Api, platform: Platform): void {
   api.get("/auth/discover", (c) => {
     const { session, user } = c.var.reader;
+    if (user && platform.hasFlag("secure_media_cookie")) {
+      c.header("Set-Cookie", `${mediaCookie}=${platform.mediaToken}; Path=/; HttpOnly; SameSite=Lax`);
+    }
     return c.json(session && user ? enter(c, platform, session) : signedOutInfo(c, platform));
   });
+
+  api.get("/api/branch/legal", (c) => c.json(platform.state.branch.config.legal ?? { items: [] }));
 
   /** A sign-in step: called by script, or posted by the browser, which gets a cookie and is sent back. */
   const step = (path: string, run: (c: Call, values: Values) => object) => {
