@@ -1,8 +1,8 @@
 import { execSync } from "node:child_process";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vitest/config";
-import { messages } from "./scripts/messages-plugin";
-import { startPage } from "./scripts/start-page-plugin";
+import { messages } from "./scripts/messages-plugin.ts";
+import { startPage } from "./scripts/start-page-plugin.ts";
 
 const version = "4.9.003";
 

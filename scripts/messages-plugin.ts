@@ -5,7 +5,7 @@
 import { readFileSync, readdirSync } from "node:fs";
 import { basename, join, relative, resolve, sep } from "node:path";
 import type { Plugin } from "vite";
-import { supportedLocales } from "../src/core/i18n/supportedLocales";
+import { supportedLocales } from "../src/core/i18n/supportedLocales.ts";
 
 export type Messages = Record<string, string>;
 
