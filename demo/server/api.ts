@@ -1,5 +1,4 @@
 /** The whole API: the rules for every call, then the capabilities. Where two addresses fit, the first one wins. */
-import { addIntegrations } from "./people/integrations";
 import { Hono } from "hono";
 import { addNotifications } from "./inbox/notifications";
 import { addMovingimage } from "./media/movingimage";
@@ -18,10 +17,11 @@ import { addPosts } from "./news/posts";
 import { addAccount } from "./people/account";
 import { addAchievements } from "./people/achievements";
 import { addGroups } from "./people/groups";
+import { addIntegrations } from "./people/integrations";
 import { addPeople } from "./people/people";
+import { pathOf } from "./platform/addresses";
 import type { Platform } from "./platform/Platform";
 import { Refusal } from "./platform/Refusal";
-import { pathOf } from "./platform/addresses";
 import { addSearch } from "./search/search";
 import { addSignIn } from "./signin/signIn";
 import { addSingleSignOn } from "./signin/singleSignOn";

@@ -5,8 +5,8 @@ import { extname, join, sep } from "node:path";
 import type { AppConfig } from "../../src/core/api/records";
 import { type Encoding, compress, compressOnce, encodingFor } from "./compression";
 import { branchRecord } from "./people/userRecord";
-import type { Platform } from "./platform/Platform";
 import { mergePatch } from "./platform/mergePatch";
+import type { Platform } from "./platform/Platform";
 
 const types: Record<string, string> = {
   ".html": "text/html; charset=utf-8",

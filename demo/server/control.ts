@@ -1,12 +1,16 @@
+/**
+ * The control interface, by which tests and curious people prepare and watch the platform: reset, content,
+ * disturbances and the log of calls. It needs no session and is neither logged nor disturbed.
+ */
 import { Hono } from "hono";
 import { cors } from "hono/cors";
 import type { Id } from "../../src/core/api/records";
 import type { DemoState, Rule, StoredComment, StoredPost } from "../state";
 import { announceComment, announcePost } from "./inbox/notifications";
+import { isRecord, mergePatch } from "./platform/mergePatch";
 import type { Platform } from "./platform/Platform";
 import { isPublished } from "./platform/Reader";
 import { found, invalid } from "./platform/Refusal";
-import { isRecord, mergePatch } from "./platform/mergePatch";
 import { sessionInfo } from "./signin/sessionInfo";
 import { answerError } from "./transport/checkCall";
 

@@ -4,10 +4,10 @@ import type { Rule } from "../state";
 import { createApi } from "./api";
 import { compressAnswer } from "./compression";
 import { createControl } from "./control";
-import { type LogEntry, type Port, describeBody } from "./platform/CallLog";
-import type { Platform } from "./platform/Platform";
 import { isApiPath, pathOf, sessionIdOf } from "./platform/addresses";
+import { type LogEntry, type Port, describeBody } from "./platform/CallLog";
 import { mergePatch } from "./platform/mergePatch";
+import type { Platform } from "./platform/Platform";
 import { corsHeaders } from "./transport/otherOrigins";
 
 /** The connection that a call came on, so far as it matters here. */

@@ -1,8 +1,8 @@
 /** Puts a platform on three ports of this machine. */
-import type { AddressInfo } from "node:net";
 import { getRequestListener } from "@hono/node-server";
 import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
 import { type IncomingMessage, type Server, type ServerResponse, createServer } from "node:http";
+import type { AddressInfo } from "node:net";
 import type { Origins } from "../state";
 import type { HandleCall, Line } from "./handleCall";
 import type { Port } from "./platform/CallLog";

@@ -1,8 +1,8 @@
 /** What people hear of by themselves: entries of the notification inbox and unread posts. */
-import { omit } from "../platform/omit";
 import type { Id, InboxEntry, InboxPage, Locale } from "../../../src/core/api/records";
 import type { StoredComment, StoredPost, StoredUser } from "../../state";
 import { peopleWhoSee } from "../menu/installationRecord";
+import { omit } from "../platform/omit";
 import type { Platform } from "../platform/Platform";
 import { found, invalid } from "../platform/Refusal";
 import { inLocale, titleFor } from "../texts/titles";

@@ -1,7 +1,7 @@
 /** The media server: drawn pictures of the demo content and uploaded files, in the size their address asks for. */
 import type { Context } from "hono";
-import { type Platform, type Upload, withoutExtension } from "../platform/Platform";
 import { mediaCookie } from "../platform/addresses";
+import { type Platform, type Upload, withoutExtension } from "../platform/Platform";
 import { transformImage } from "./transformImage";
 
 export type RenderMedia = (path: string) => Promise<Upload | undefined>;

@@ -67,7 +67,7 @@ function asPlatformVideo(platform: Platform, record: MediaRecord): MediaRecord {
   const videoID = record.publicID.split("/")[0]!;
   const media = found(platform.state.media.find(({ id }) => id === videoID));
   const url = `${platform.origins.b}/video?video-id=${videoID}&player-id=${playerId}`;
-  const still = { type: "image" as const, publicID: videoID, ...stillOf(platform, videoID) };
+  const still = { type: "image" as const, publicID: videoID, ...found(stillOf(platform, videoID)) };
   const changed: MediaRecord = {
     ...record,
     publicID: `movingimage:${videoID}`,
@@ -78,16 +78,16 @@ function asPlatformVideo(platform: Platform, record: MediaRecord): MediaRecord {
   return changed;
 }
 
-/** A frame of the film, by the address of the file that was uploaded. */
+/** A frame of an uploaded film, by the address of its file. */
 function stillOf({ state }: Platform, videoID: string) {
-  const film =
-    found(state.media.find(({ id }) => id === videoID)).transformations?.t_mp4?.resourceInfo.url ?? "";
-  const url = film.replace("/upload/", "/upload/so_10p/").replace(/\.\w+$/, ".jpg");
-  return { url, width: 1280, height: 720 };
+  const film = state.media.find(({ id }) => id === videoID)?.transformations?.t_mp4?.resourceInfo.url;
+  const url = film?.replace("/upload/", "/upload/so_10p/").replace(/\.\w+$/, ".jpg");
+  return url === undefined ? undefined : { url, width: 1280, height: 720 };
 }
 
 function thumbnailsOf(platform: Platform, videoID: string): VideoThumbnail[] {
-  return platform.videoThumbnails.get(videoID) ?? [thumbnailOf(videoID, stillOf(platform, videoID).url)];
+  const still = stillOf(platform, videoID);
+  return platform.videoThumbnails.get(videoID) ?? (still ? [thumbnailOf(videoID, still.url)] : []);
 }
 
 function thumbnailOf(id: string, url: string): VideoThumbnail {

@@ -1,8 +1,8 @@
 /** Files that people upload: checked, kept in memory, and served by the media server from then on. */
 import type { Id, Image, Images, MediaInfo, MediaRecord } from "../../../src/core/api/records";
+import { isRecord } from "../platform/mergePatch";
 import { type Platform, withoutExtension } from "../platform/Platform";
 import { Refusal, missing } from "../platform/Refusal";
-import { isRecord } from "../platform/mergePatch";
 import { type Api, type Call } from "../transport/Call";
 
 export interface UploadedFile {

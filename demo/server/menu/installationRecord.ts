@@ -1,11 +1,11 @@
 /** How channels, pages, links and plugin pages are shown to their reader. */
-import { omit } from "../platform/omit";
-import { translation } from "../texts/translations";
 import type { Installation, Right } from "../../../src/core/api/records";
 import type { StoredInstallation } from "../../state";
+import { omit } from "../platform/omit";
 import type { Platform } from "../platform/Platform";
 import { Reader } from "../platform/Reader";
 import { found } from "../platform/Refusal";
+import { translation } from "../texts/translations";
 import { unreadMarker, unreadPostsIn } from "./unreadMarker";
 
 const editorRights: Right[] = ["CONTENT", "CONTRIBUTE", "MODIFY", "CREATE", "DELETE", "ALTER_ICON"];

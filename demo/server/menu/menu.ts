@@ -1,5 +1,4 @@
 /** The tenant's menu as its reader may see it, with unread markers, and the news pages that stand in it. */
-import { childrenOf, visibleNode } from "./menuNodes";
 import { createHash } from "node:crypto";
 import type { Channel, MenuNode } from "../../../src/core/api/records";
 import type { StoredInstallation, StoredMenuNode } from "../../state";
@@ -11,6 +10,7 @@ import { titleMatches } from "../texts/titles";
 import type { Api } from "../transport/Call";
 import { resultPage } from "../transport/paging";
 import { channelsOf, menuNodes, nodeRecord } from "./menuNodes";
+import { childrenOf, visibleNode } from "./menuNodes";
 import { unreadMarker } from "./unreadMarker";
 
 export function addMenu(api: Api, platform: Platform): void {
@@ -67,12 +67,8 @@ export function addMenu(api: Api, platform: Platform): void {
 function rootNode(reader: Reader): MenuNode {
   const { branch, posts } = reader.platform.state;
   const data = menuNodes(reader, undefined);
-  const deeper = JSON.stringify(visibleTree(reader, undefined));
-  const etag = createHash("sha256")
-    .update(JSON.stringify(data))
-    .update(deeper)
-    .digest("base64url")
-    .slice(0, 16);
+  const tree = JSON.stringify(visibleTree(reader, undefined));
+  const etag = createHash("sha256").update(tree).digest("base64url").slice(0, 16);
   const unread = reader.user?.unreadIDs ?? [];
   const visible = unread.filter((id) => reader.seesPost(posts.find((post) => post.id === id)));
   return {
@@ -86,10 +82,7 @@ function rootNode(reader: Reader): MenuNode {
 }
 
 function visibleTree(reader: Reader, parentID: string | undefined): unknown[] {
-  return childrenOf(reader, parentID).map((node) => [
-    parentID && nodeRecord(reader, node),
-    visibleTree(reader, node.id),
-  ]);
+  return childrenOf(reader, parentID).map((node) => [nodeRecord(reader, node), visibleTree(reader, node.id)]);
 }
 
 function nodeWithChildren(reader: Reader, node: StoredMenuNode): MenuNode {

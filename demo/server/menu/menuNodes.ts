@@ -1,7 +1,7 @@
 /** The entries of the menu as their reader may see them, with unread markers. */
-import { omit } from "../platform/omit";
 import type { MenuNode, ResultPage } from "../../../src/core/api/records";
 import type { StoredInstallation, StoredMenuNode } from "../../state";
+import { omit } from "../platform/omit";
 import type { Platform } from "../platform/Platform";
 import type { Reader } from "../platform/Reader";
 import { found } from "../platform/Refusal";

@@ -1,3 +1,7 @@
+/**
+ * The neighbours of the platform, all on the second port: media server, video platform, telemetry, plugin
+ * pages, the chat, and a site that frames the app.
+ */
 import { Hono } from "hono";
 import { readFileSync } from "node:fs";
 import { join } from "node:path";

@@ -1,8 +1,8 @@
 /** How a comment is shown to its reader, with what authors and channel editors may do to it. */
-import { omit } from "../platform/omit";
 import type { Comment, Link } from "../../../src/core/api/records";
 import type { StoredComment, StoredPost } from "../../state";
 import { personById } from "../people/userRecord";
+import { omit } from "../platform/omit";
 import type { Reader } from "../platform/Reader";
 import { likesOf } from "./likes";
 

@@ -1,8 +1,8 @@
 /** Comments on posts and their replies, with what authors and channel editors may do to them. */
-import { omit } from "../platform/omit";
 import type { Comment, Images } from "../../../src/core/api/records";
 import type { StoredComment } from "../../state";
 import { announceComment } from "../inbox/notifications";
+import { omit } from "../platform/omit";
 import type { Platform } from "../platform/Platform";
 import { type Reader, allow } from "../platform/Reader";
 import { found, invalid, missing } from "../platform/Refusal";

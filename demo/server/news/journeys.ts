@@ -1,10 +1,10 @@
 /** Steps of employee journeys: single posts for one person, with a receipt that they were read. */
-import { omit } from "../platform/omit";
-import { inLocale } from "../texts/titles";
 import type { JourneyPost } from "../../../src/core/api/records";
 import type { StoredJourney } from "../../state";
+import { omit } from "../platform/omit";
 import type { Platform } from "../platform/Platform";
 import { found, invalid } from "../platform/Refusal";
+import { inLocale } from "../texts/titles";
 import { type Api, bodyOf } from "../transport/Call";
 
 export function addJourneys(api: Api, platform: Platform): void {

@@ -1,13 +1,13 @@
 /** How a post is shown to its reader, with everything this reader may do with it. */
-import { omit } from "../platform/omit";
-import { translation } from "../texts/translations";
 import type { Acknowledgements, Link, Post } from "../../../src/core/api/records";
 import type { StoredInstallation, StoredPost } from "../../state";
 import { installationRecord } from "../menu/installationRecord";
 import { personById } from "../people/userRecord";
+import { omit } from "../platform/omit";
 import type { Platform } from "../platform/Platform";
 import type { Reader } from "../platform/Reader";
 import { found } from "../platform/Refusal";
+import { translation } from "../texts/translations";
 import { commentsTotal } from "./commentRecord";
 import { likesOf } from "./likes";
 

@@ -1,5 +1,4 @@
 /** Posts of news channels: reading, writing, publishing, acknowledging and saving for later. */
-import { acknowledgementsOf, isOn, topics } from "./postRecord";
 import type { SaveRecord } from "../../../src/core/api/records";
 import type { StoredPost } from "../../state";
 import { announcePost } from "../inbox/notifications";
@@ -13,6 +12,7 @@ import { type Api, bodyOf } from "../transport/Call";
 import { resultPage } from "../transport/paging";
 import { addLikes } from "./likes";
 import { newestFirst, postRecord, visiblePost } from "./postRecord";
+import { acknowledgementsOf, isOn, topics } from "./postRecord";
 import { mergeContents, notificationChannels, publicationTime, sharingURLs } from "./saving";
 
 export function addPosts(api: Api, platform: Platform): void {

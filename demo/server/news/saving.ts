@@ -1,7 +1,7 @@
 /** How a save record changes stored content: what is not sent stays, null clears. */
 import type { Iso, Localized, Notify, SaveRecord } from "../../../src/core/api/records";
-import { invalid } from "../platform/Refusal";
 import { isRecord } from "../platform/mergePatch";
+import { invalid } from "../platform/Refusal";
 
 /** A locale set to null is deleted, a field set to null is cleared. */
 export function mergeContents<T extends object>(

@@ -2,10 +2,10 @@
 import type { Image, LegalDocument, UserConfig, UserRecord } from "../../../src/core/api/records";
 import type { StoredUser } from "../../state";
 import { rendition, storeFile, uploadedFile } from "../media/uploads";
+import { isRecord } from "../platform/mergePatch";
 import type { Platform } from "../platform/Platform";
 import { type Reader, allow } from "../platform/Reader";
 import { Refusal, found, invalid, missing } from "../platform/Refusal";
-import { isRecord } from "../platform/mergePatch";
 import { type Api, bodyOf } from "../transport/Call";
 import { interruption } from "../transport/interruptions";
 import { ownRecord, userRecord } from "./userRecord";

@@ -1,10 +1,10 @@
 /** Finding people: by the words typed, by profile fields, in an order. */
-import { systemFields } from "./userRecord";
 import type { StoredUser } from "../../state";
 import { invalid } from "../platform/Refusal";
 import { normalize } from "../texts/normalize";
 import type { Call } from "../transport/Call";
 import { type Filter, parseFilter } from "./parseFilter";
+import { systemFields } from "./userRecord";
 
 /** Those whose names, position, department or place begin with every word typed. */
 export function matchesPerson(user: StoredUser, query: string): boolean {

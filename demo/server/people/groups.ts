@@ -1,7 +1,7 @@
 /** Groups: who belongs to them, joining and leaving. */
-import { omit } from "../platform/omit";
 import type { Group } from "../../../src/core/api/records";
 import type { StoredGroup, StoredUser } from "../../state";
+import { omit } from "../platform/omit";
 import type { Platform } from "../platform/Platform";
 import { type Reader, allow } from "../platform/Reader";
 import { found } from "../platform/Refusal";

@@ -1,14 +1,14 @@
 /** Accounts at other services that people connect, and the services that the tenant allows. */
-import { omit } from "../platform/omit";
 import type { ConnectedAccount, Id } from "../../../src/core/api/records";
 import type { StoredAccount } from "../../state";
-import { resultPage } from "../transport/paging";
-import { userRecord } from "./userRecord";
+import { omit } from "../platform/omit";
 import type { Platform } from "../platform/Platform";
 import { allow } from "../platform/Reader";
 import { found } from "../platform/Refusal";
-import { returnAddress } from "../transport/returnAddress";
 import { type Api, bodyOf } from "../transport/Call";
+import { resultPage } from "../transport/paging";
+import { returnAddress } from "../transport/returnAddress";
+import { userRecord } from "./userRecord";
 
 export function addIntegrations(api: Api, platform: Platform): void {
   const accountsOf = (userID: Id) => platform.state.accounts.filter((account) => account.userID === userID);

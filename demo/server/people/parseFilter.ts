@@ -1,3 +1,7 @@
+/**
+ * The filter language of people lists: `field eq "text"` joined by `and`, `or` and brackets, `and` binding
+ * tighter. A backslash escapes a backslash or a quotation mark.
+ */
 import { invalid } from "../platform/Refusal";
 
 /** Answers the values of a field, such as "profile.department". */

@@ -1,11 +1,11 @@
 /** Colleagues: how a person is shown to others and to themselves, the directory with its search and filters. */
-import { profileValue } from "./findPeople";
 import type { Platform } from "../platform/Platform";
 import { allow } from "../platform/Reader";
 import { found, invalid } from "../platform/Refusal";
 import { normalize } from "../texts/normalize";
 import { type Api, bodyOf } from "../transport/Call";
 import { resultPage } from "../transport/paging";
+import { profileValue } from "./findPeople";
 import { listPeople, personFilter } from "./findPeople";
 import { ownRecord, personById, userRecord } from "./userRecord";
 

@@ -31,6 +31,9 @@ export interface LogQuery {
   since?: number;
 }
 
+/** A demo may run for days. */
+const mostEntries = 10_000;
+
 export class CallLog {
   private entries: LogEntry[] = [];
   private count = 0;
@@ -39,6 +42,7 @@ export class CallLog {
   add(entry: Omit<LogEntry, "no" | "status">): LogEntry {
     const added: LogEntry = { no: ++this.count, ...entry, status: 0 };
     this.entries.push(added);
+    if (this.entries.length > mostEntries) this.entries.shift();
     return added;
   }
 

@@ -1,11 +1,15 @@
+/**
+ * One running platform: the tenant's state, who is signed in, what was uploaded and mailed. Everything is in
+ * memory and goes back to the seed with `reset`.
+ */
 import { randomBytes } from "node:crypto";
 import type { ErrorRecord, Id, Iso, VideoThumbnail } from "../../../src/core/api/records";
 import type { Demand, DemoState, Origins, Rule, StoredInstallation, StoredUser } from "../../state";
 import type { VideoUpload } from "../media/movingimage";
 import { CallLog } from "./CallLog";
+import { mergePatch } from "./mergePatch";
 import { Rules } from "./Rules";
 import { type Session, Sessions } from "./Sessions";
-import { mergePatch } from "./mergePatch";
 
 export type CreateSeed = (origins: Origins, scenario?: string) => DemoState;
 

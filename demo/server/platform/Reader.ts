@@ -64,14 +64,14 @@ export class Reader {
 
   seesPost(post: StoredPost | undefined): boolean {
     if (!post) return false;
-    const channel = this.platform.state.installations.find(({ id }) => id === post.channelID);
+    const channel = this.platform.installation(post.channelID);
     if (!this.sees(channel)) return false;
     return isPublished(post) || this.changes(post);
   }
 
   /** May rewrite, publish and delete the post. */
   changes(post: StoredPost): boolean {
-    const channel = this.platform.state.installations.find(({ id }) => id === post.channelID);
+    const channel = this.platform.installation(post.channelID);
     return this.edits(channel) || (post.authorID === this.user?.id && this.contributes(channel));
   }
 

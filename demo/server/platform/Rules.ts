@@ -1,8 +1,8 @@
 /** Disturbances that tests and scenarios lay over the calls: delays, failures, cut-offs, demands on the user. */
 import type { Id } from "../../../src/core/api/records";
 import type { Demand, Rule } from "../../state";
-import { type Port, pathPattern } from "./CallLog";
 import { isApiPath } from "./addresses";
+import { type Port, pathPattern } from "./CallLog";
 import { isRecord } from "./mergePatch";
 
 export interface Disturbed {

@@ -23,6 +23,6 @@ export function sessionIdOf(url: string, headers: Headers): string | undefined {
   const header = headers.get("Quillmere-Session");
   if (header) return header;
   const inPath = sessionPart.exec(url.replace(/[?#].*$/s, ""))?.[1];
-  if (inPath) return decodeURIComponent(inPath);
+  if (inPath) return inPath;
   return new RegExp(`(?:^|;\\s*)${sessionCookie}=([^;]+)`).exec(headers.get("Cookie") ?? "")?.[1];
 }

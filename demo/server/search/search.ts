@@ -1,5 +1,4 @@
 /** The search over posts, pages, people, apps, files and connected accounts, with filters, sorting and pages. */
-import { omit } from "../platform/omit";
 import type {
   Choice,
   Id,
@@ -11,6 +10,7 @@ import type {
   SearchType,
 } from "../../../src/core/api/records";
 import type { StoredInstallation, StoredPost } from "../../state";
+import { omit } from "../platform/omit";
 import type { Platform } from "../platform/Platform";
 import { type Reader, isPublished } from "../platform/Reader";
 import { invalid } from "../platform/Refusal";

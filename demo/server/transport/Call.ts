@@ -1,5 +1,5 @@
 /** What every capability gets to work with: the call, who reads it, and the record it brought. */
-import { type Context, Hono } from "hono";
+import type { Context, Hono } from "hono";
 import type { Reader } from "../platform/Reader";
 import { missing } from "../platform/Refusal";
 

@@ -1,10 +1,14 @@
+/**
+ * The rules that hold for every call: where the session travels, which headers a call needs, when a CSRF
+ * token is due, who may come without a session, and how errors and other origins are answered.
+ */
 import type { Context, MiddlewareHandler } from "hono";
 import type { ErrorRecord } from "../../../src/core/api/records";
+import { pathOf, sessionIdOf } from "../platform/addresses";
 import type { Platform } from "../platform/Platform";
 import { Reader } from "../platform/Reader";
 import { Refusal, missing } from "../platform/Refusal";
 import type { Session } from "../platform/Sessions";
-import { pathOf, sessionIdOf } from "../platform/addresses";
 import { type Call, type Variables, isForm } from "./Call";
 import { interruption } from "./interruptions";
 

@@ -1,3 +1,7 @@
+/**
+ * The four answers that interrupt a session until its user has done something: complete the profile, set a
+ * password, accept the terms, decide about usage data.
+ */
 import type { ErrorRecord, LegalConfig, Link } from "../../../src/core/api/records";
 import type { Demand, StoredUser } from "../../state";
 import { ownRecord } from "../people/userRecord";

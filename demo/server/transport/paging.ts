@@ -1,7 +1,11 @@
+/**
+ * Lists, page by page. A list may be read by offset, by cursor or by following its link "next"; cursor and
+ * link remember the last record seen, so nothing is shown twice when new records arrive in between.
+ */
 import { createHash } from "node:crypto";
 import type { ResultPage, Right } from "../../../src/core/api/records";
-import { invalid } from "../platform/Refusal";
 import { pathOf } from "../platform/addresses";
+import { invalid } from "../platform/Refusal";
 import type { Call } from "./Call";
 
 interface Options<T, R> {
