@@ -116,7 +116,7 @@ export class Dialog {
   }
 
   trapFocus(): void {
-    this.#trap ??= AccessibilityHelper.trapFocus(this.widget);
+    this.#trap ??= AccessibilityHelper.trapFocus(this.widget.querySelector(".dialog-inner") as HTMLElement);
   }
 
   untrapFocus(): void {
@@ -185,7 +185,7 @@ export class Dialog {
     lockScroll();
     document.body.append(this.widget);
     this.#sizes.observe(this.widget);
-    for (const child of this.widget.children) this.#sizes.observe(child);
+    this.#sizes.observe(this.widget.firstElementChild as Element);
     this.recalcPos();
     this.#path = enterHistory(this.options.type ?? "alert");
     this.trapFocus();
@@ -197,9 +197,11 @@ export class Dialog {
     const { okButtonClass = "", submitByButton } = this.options;
     const answer = okButtonClass.includes("negative") || submitByButton ? ".cancel-button" : ".ok-button";
     const selectors = [".dialog-content :is(input, textarea)", answer, ".ma-list-item", "button"];
-    selectors.some((selector) => AccessibilityHelper.attemptFocus(this.widget.querySelector(selector)));
+    const target = selectors
+      .map((selector) => this.widget.querySelector<HTMLElement>(selector))
+      .find(Boolean);
     // A long text is read from its beginning, not from its buttons.
-    this.widget.scrollTop = 0;
+    if (AccessibilityHelper.accessibilityModeEnabled) target?.focus({ preventScroll: true });
   }
 
   #confirm(event: Event, item?: DialogItem): void {

@@ -46,11 +46,15 @@ export function createDialogElement(
   inner.setAttribute("aria-modal", "true");
   inner.setAttribute("aria-labelledby", `${id}-name`);
   const cover = fullCoverWithLogo ? "full-cover" : "";
-  return createElement(
-    "div",
-    `dialog ${type}-dialog ${cover} ${cssClass}`.replace(/\s+/g, " ").trim(),
-    inner,
-  );
+  const className = `dialog ${type}-dialog ${cover} ${cssClass}`.replace(/\s+/g, " ").trim();
+  return createElement("div", className, inner, createFocusGuard());
+}
+
+/** Takes the focus that leaves the dialog at its end, which would else leave the page unnoticed. */
+function createFocusGuard(): HTMLElement {
+  const guard = createElement("span", "");
+  guard.tabIndex = 0;
+  return guard;
 }
 
 export function toContentNode(content: DialogContent): Node | string {

@@ -1,0 +1,76 @@
+/** The kit's page in a real browser: accessible in the colours of every tenant, and usable by keyboard. */
+import { readFileSync } from "node:fs";
+import { createRequire } from "node:module";
+import { type Page, expect, test } from "@playwright/test";
+import type Axe from "axe-core";
+import { type ViteDevServer, createServer } from "vite";
+
+const axe = readFileSync(createRequire(import.meta.url).resolve("axe-core/axe.min.js"), "utf8");
+let server: ViteDevServer;
+
+// One after the other, as each worker would need a server of its own.
+test.describe.configure({ mode: "default" });
+
+test.beforeAll(async () => {
+  server = await createServer({ logLevel: "error", server: { port: 0, hmr: false, watch: null } });
+  await server.listen();
+});
+
+test.afterAll(() => server.close());
+
+async function openKit(page: Page): Promise<void> {
+  await page.emulateMedia({ reducedMotion: "reduce" });
+  await page.goto(`${server.resolvedUrls?.local[0]}kit`);
+  await expect(page.getByRole("heading", { name: "UI kit" })).toBeVisible();
+}
+
+/**
+ * What axe calls serious or critical, each with the first element concerned. Initials on a person's colour are
+ * decoration beside the name.
+ */
+async function seriousFaults(page: Page): Promise<string[]> {
+  await page.evaluate(axe);
+  const { violations } = await page.evaluate(() =>
+    (window as unknown as { axe: typeof Axe }).axe.run({ exclude: [".avatar-initials"] }),
+  );
+  return violations
+    .filter(({ impact }) => impact === "serious" || impact === "critical")
+    .map(({ id, nodes }) => `${id}: ${nodes[0]?.html} ${nodes[0]?.failureSummary}`);
+}
+
+test("has no serious accessibility fault in any tenant's colours", async ({ page }) => {
+  await openKit(page);
+  for (const tenant of ["Navy", "Sky", "Orange", "Yellow", "White and red", "Grey on grey"]) {
+    await page.getByLabel("Tenant").selectOption(tenant);
+    expect(await seriousFaults(page), tenant).toEqual([]);
+  }
+});
+
+test("has no serious accessibility fault in dialogs and notices on a phone", async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await openKit(page);
+  await page.getByRole("button", { name: "Warning", exact: true }).click();
+  for (const dialog of ["Confirm", "Select", "Form", "Long"]) {
+    await page.getByRole("button", { name: dialog, exact: true }).click();
+    expect(await seriousFaults(page), dialog).toEqual([]);
+    await page.keyboard.press("Escape");
+    await expect(page.getByRole("dialog")).toHaveCount(0);
+  }
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+});
+
+test("a dialog keeps the focus until it closes, and gives it back", async ({ page }) => {
+  await openKit(page);
+  const opener = page.getByRole("button", { name: "Confirm", exact: true });
+  await opener.focus();
+  await page.keyboard.press("Enter");
+  const dialog = page.getByRole("dialog", { name: "Unpublish post?" });
+  await expect(dialog.getByRole("button", { name: "Unpublish" })).toBeFocused();
+  for (let step = 0; step < 4; step++) {
+    await page.keyboard.press("Tab");
+    await expect(dialog.locator(":focus")).toHaveCount(1);
+  }
+  await page.keyboard.press("Escape");
+  await expect(dialog).toHaveCount(0);
+  await expect(opener).toBeFocused();
+});
