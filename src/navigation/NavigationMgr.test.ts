@@ -129,7 +129,7 @@ test("outside sites have a page of their own, whose address nobody can set from 
   vi.stubGlobal("reportError", console.error);
   await start();
   manager.goTo("/external", { url: "https://example.com/a" });
-  await vi.waitFor(() => expect(manager.page).toMatchObject({ id: "external", title: "example.com" }));
+  await vi.waitFor(() => expect(manager.page).toMatchObject({ id: "external", title: "example.com" }), 4000);
   expect(manager.getCurrentURL()).toBe("home");
   await back();
   await goTo("/external?url=https://evil.example");

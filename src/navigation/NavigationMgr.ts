@@ -194,6 +194,7 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
     }
     logger.debug("cancelled unnecessary _onStateChange");
     if (isByUser) this.#matchLayersToAddress(url.pathname);
+    if (path === url.pathname) this.#markStateSeen();
     this._inAppStateChange = false;
     this._correctionalStateChange = false;
     this.updateTitle(this.getPage());

@@ -15,6 +15,7 @@ import { type ShellMenu, type Sidebar, shellParts } from "./shellParts";
 import { PageStack } from "./stack/PageStack";
 
 const USER_RETRY_DELAY = 250;
+const SIGN_IN_PAGES = ["login", "signin"];
 const logger = getLogger("NavigationMgr");
 
 export abstract class NavigationShell extends PageStack {
@@ -72,7 +73,7 @@ export abstract class NavigationShell extends PageStack {
   async _checkPageVisibility(): Promise<void> {
     const { page } = this;
     if (!page) return;
-    if (!authMgr.hasUser() && !App.isPublic && page.id !== "login") {
+    if (!authMgr.hasUser() && !App.isPublic && !SIGN_IN_PAGES.includes(page.id)) {
       this.hideAllOverlays(null, { skipTransition: true });
       this.hideAllDialogs({ noAnimations: true });
       this.hideAllTabs();
@@ -106,10 +107,11 @@ export abstract class NavigationShell extends PageStack {
       return;
     }
     const isSignedIn = authMgr.hasUser();
-    await this.#build(this.initAppHeader());
+    const header = this.#build(this.initAppHeader());
     if (isSignedIn || App.isPublic || !App.isMobile) {
       this.hasSidebar = (await this.#build(this.initializeNavigation(this.page))) || undefined;
     }
+    await header;
     if (isSignedIn) await this.#build(shellParts.startNotifications());
     if (this.hasMenu) this.#userMenu?.init?.();
     if (this.hasToolbar) (await this.#toolbar)?.init?.();

@@ -79,12 +79,12 @@ export class PageStack extends EventEmitter<NavigationEvents> {
       this.docRootEl.classList.add(`page-${page.id}`);
       this.adjustBannerClass(page);
     }
-    if (page !== former) {
+    if (!this.history.includes(page)) {
       // Overlays that were opened before the first page stay above it.
       if (former) this.history.push(page);
       else this.history.unshift(page);
-      if (former?.widget) former.widget.style.display = "none";
     }
+    if (former?.widget && former !== page) former.widget.style.display = "none";
     page.afterShow?.();
     this.#setCurrentPage(page, former);
   }
