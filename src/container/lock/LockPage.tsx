@@ -8,11 +8,11 @@ import type { Page } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { yq } from "../../core/yq";
 import { ButtonStyled } from "../../ui-kit/button/ButtonStyled";
+import { Header } from "../../ui-kit/header/Header";
 import { sanitize } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { ClientThemeProvider } from "../../ui-kit/theme/clientTheme";
-import { getThemeInfo } from "../../ui-kit/theme/themeInfo";
 import { tokens } from "../../ui-kit/theme/tokens";
 
 const { space, font, color } = tokens;
@@ -26,6 +26,7 @@ class LockPage implements Page {
   scroller: HTMLElement | null = null;
   title = "";
   #root?: Root;
+  #header?: Header;
 
   get headerTitle(): string {
     return this.title;
@@ -46,7 +47,13 @@ class LockPage implements Page {
 
   getWidget(): HTMLElement {
     if (this.widget) return this.widget;
-    this.header = createHeader(this.title);
+    this.#header = new Header({
+      title: { text: this.title },
+      buttons: [null],
+      withLogo: yq.native === "ios",
+      asOverlay: true,
+    });
+    this.header = this.#header.getWidget();
     this.scroller = createElement("div", "scroller");
     this.content = createElement("div", "page-content scrolling", this.scroller);
     this.widget = createElement("div", "page lock", this.header, this.content);
@@ -56,6 +63,7 @@ class LockPage implements Page {
 
   dispose(): void {
     this.#root?.unmount();
+    this.#header?.dispose();
     this.widget?.remove();
     this.#root = undefined;
     this.widget = this.header = this.content = this.scroller = null;
@@ -67,20 +75,6 @@ function createElement(tag: string, className: string, ...children: (Node | stri
   element.className = className;
   element.append(...children);
   return element;
-}
-
-function createHeader(title: string): HTMLElement {
-  const heading = createElement("h1", "title", title);
-  Object.assign(heading.style, { font: font.heading, margin: "0" });
-  const header = createElement("header", "page-header", heading);
-  Object.assign(header.style, { display: "flex", alignItems: "center", gap: space[3], padding: space[4] });
-  const { logoURL } = getThemeInfo();
-  if (yq.native === "ios" && logoURL) {
-    const logo = Object.assign(document.createElement("img"), { className: "logo", src: logoURL, alt: "" });
-    logo.style.height = "32px";
-    header.prepend(logo);
-  }
-  return header;
 }
 
 function LockScreen(): ReactNode {

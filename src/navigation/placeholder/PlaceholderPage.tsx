@@ -1,10 +1,12 @@
 /** Stands where a page has no content of its own yet: the page's title, and an empty state below it. */
 import type { ReactNode } from "react";
 import { createRoot, type Root } from "react-dom/client";
+import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData, Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
+import { Header } from "../../ui-kit/header/Header";
 import { tokens } from "../../ui-kit/theme/tokens";
 
 const { space, font, color, media } = tokens;
@@ -14,6 +16,7 @@ export class PlaceholderPage implements Page {
   menuItemID?: string;
   title = "";
   headerTitle = "";
+  header: HTMLElement | null = null;
   #root?: Root;
 
   constructor(readonly id: string) {}
@@ -22,7 +25,8 @@ export class PlaceholderPage implements Page {
     this.menuItemID = data.menuItemID as string | undefined;
     this.title = this.headerTitle = this.#findTitle();
     this.getWidget();
-    this.#root?.render(<EmptyPage title={this.title} />);
+    if (App.isMobile) this.#showHeader();
+    this.#root?.render(<EmptyPage title={App.isMobile ? undefined : this.title} />);
     return navigationMgr()?.showPage(this);
   }
 
@@ -30,8 +34,23 @@ export class PlaceholderPage implements Page {
     if (this.widget) return this.widget;
     this.widget = document.createElement("div");
     this.widget.className = `page ${this.id}`;
-    this.#root = createRoot(this.widget);
+    const content = document.createElement("div");
+    this.widget.append(content);
+    this.#root = createRoot(content);
     return this.widget;
+  }
+
+  #showHeader(): void {
+    const label = i18n.get("sidebar.title");
+    const action = () => void navigationMgr()?.openSidebar();
+    const sidebarButton = { type: "menu-button right yq-icon", text: "m", label, action };
+    this.header?.remove();
+    this.header = new Header({
+      title: { text: this.title },
+      buttons: [null, sidebarButton],
+      withLogo: true,
+    }).getWidget();
+    this.widget?.prepend(this.header);
   }
 
   dispose(): void {
@@ -49,7 +68,7 @@ export class PlaceholderPage implements Page {
   }
 }
 
-function EmptyPage({ title }: { title: string }): ReactNode {
+function EmptyPage({ title }: { title?: string }): ReactNode {
   return (
     <div
       className="page-content scrolling"
@@ -62,10 +81,8 @@ function EmptyPage({ title }: { title: string }): ReactNode {
         [media.desktop]: { padding: `${space[7]} ${space[5]}` },
       }}
     >
-      <h1 css={{ font: font.title, margin: 0, [media.desktop]: { font: font.display } }}>{title}</h1>
-      <p css={{ font: font.body, color: color.textSecondary, margin: `${space[3]} 0 0` }}>
-        {i18n.get("placeholder.empty")}
-      </p>
+      {title && <h1 css={{ font: font.display, margin: `0 0 ${space[3]}` }}>{title}</h1>}
+      <p css={{ font: font.body, color: color.textSecondary, margin: 0 }}>{i18n.get("placeholder.empty")}</p>
     </div>
   );
 }
