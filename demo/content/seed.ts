@@ -74,15 +74,16 @@ export function createSeed(origins: Origins, scenario?: string): DemoState {
   return state;
 }
 
-/** The last three days are news to everybody, except what they wrote themselves; the reading list is older. */
-function markUnread(user: StoredUser, { posts }: DemoState) {
+/** The newest news and three notifications wait for everybody; what they put on their reading list is older. */
+function markUnread(user: StoredUser, { posts, inbox }: DemoState) {
   const recent = posts.filter((post) => post.authorID !== user.id).slice(0, 7);
-  user.unreadIDs = recent.map((post) => post.id);
-  user.bookmarkIDs = posts
-    .slice(12, 90)
-    .filter((post) => post.contentType === "articles" && post.likedBy?.includes(user.id))
-    .slice(0, 5)
-    .map((post) => post.id);
+  const liked = posts.filter((post) => post.contentType === "articles" && post.likedBy?.includes(user.id));
+  const seen = inbox.filter((entry) => entry.recipientID === user.id)[3];
+  Object.assign(user, {
+    unreadIDs: recent.map((post) => post.id),
+    bookmarkIDs: liked.slice(3, 8).map((post) => post.id),
+    ...(seen && { inboxSeen: seen.createdAt }),
+  });
 }
 
 /** The path of the app behind "page:canteen", "channel:board", "post:solar-brno" or "person:lena-hofer". */

@@ -1,12 +1,12 @@
 /** What stands in the navigation: one tree, written as it is read, and the records made of it. */
 import type { Id } from "../../../src/core/api/records";
 import type { StoredInstallation, StoredMenuNode } from "../../state";
-import { channelID } from "../news/channels";
+import { channelID, channelPlans } from "../news/channels";
 import { groupID } from "../company/groups";
 import { idOf } from "../ids";
 import type { MediaLibrary } from "../writing/mediaLibrary";
 
-interface MenuEntry {
+export interface MenuEntry {
   key: string;
   en: string;
   de: string;
@@ -17,12 +17,22 @@ interface MenuEntry {
   children?: MenuEntry[];
   /** Shown where the menu has room for it. */
   picture?: string;
+  /** Visitors without an account see it, too, where the company has a public area. */
+  public?: boolean;
+  /** Only these people see it. */
+  groupIDs?: Id[];
   /** Place in the toolbar at the bottom of a phone. */
   toolbar?: number;
   settings?: Partial<StoredMenuNode>;
 }
 
-const channel = (key: string, en: string, de: string): MenuEntry => ({ key, en, de, kind: "channel" });
+const channel = (key: string, en: string, de: string): MenuEntry => ({
+  key,
+  en,
+  de,
+  kind: "channel",
+  public: channelPlans.some((plan) => plan.key === key && plan.settings?.visibleInPublicArea),
+});
 const page = (key: string, en: string, de: string, icon = "n"): MenuEntry => ({
   key,
   en,
@@ -44,8 +54,8 @@ const tree: MenuEntry[] = [
       feedTypes: ["posts", "dashboard"],
       dashboardChannelPostLimit: 3,
       sidebarChannelList: "active",
-      public: true,
     },
+    public: true,
     children: [
       channel("company", "Company news", "Unternehmen"),
       channel("stores", "From our stores", "Aus den Märkten"),
@@ -76,11 +86,11 @@ const tree: MenuEntry[] = [
     icon: "H",
     picture: "store-7",
     kind: "folder",
-    settings: { public: true },
+    public: true,
     children: [
-      { ...page("about", "This is Zavik", "Das ist Zavik", "i"), settings: { public: true } },
+      { ...page("about", "This is Zavik", "Das ist Zavik", "i"), public: true },
       page("values", "What we stand for", "Wofür wir stehen", "h"),
-      { ...page("locations", "Stores and sites", "Märkte und Standorte", "L"), settings: { public: true } },
+      { ...page("locations", "Stores and sites", "Märkte und Standorte", "L"), public: true },
       {
         key: "bodies",
         en: "Who speaks for you",
@@ -184,7 +194,7 @@ const tree: MenuEntry[] = [
   },
   {
     ...page("leads", "For team leads", "Für Teamleitungen", "y"),
-    settings: { groupIDs: [groupID("team-leads")] },
+    groupIDs: [groupID("team-leads")],
   },
 ];
 
@@ -203,7 +213,7 @@ export function createMenu(media: MediaLibrary): StoredMenuNode[] {
 }
 
 function menuNode(entry: MenuEntry, media: MediaLibrary): StoredMenuNode {
-  const { key, en, de, icon, kind, picture, toolbar, settings } = entry;
+  const { key, en, de, icon, kind, picture, toolbar, groupIDs, settings } = entry;
   const id = menuID(kind === "channel" ? `channel-${key}` : key);
   if (kind === "divider") return { id, nodeType: "divider" };
   const image = picture ? { image: media.images(picture) } : {};
@@ -214,6 +224,8 @@ function menuNode(entry: MenuEntry, media: MediaLibrary): StoredMenuNode {
       localization: { en_US: { title: en, ...image }, de_DE: { title: de, ...image } },
       ...(toolbar && { showInToolbar: true, toolbarPosition: toolbar }),
     },
+    ...(entry.public && { public: true }),
+    ...(groupIDs && { groupIDs }),
     ...settings,
   };
   if (kind === "news") return { ...common, nodeType: "folder", restrictedPluginID: "news", pluginID: "news" };
@@ -249,7 +261,7 @@ export function createMenuTargets(published: string): StoredInstallation[] {
   });
 }
 
-export function pageEntries(): Pick<MenuEntry, "key" | "en" | "de" | "icon">[] {
+export function pageEntries(): MenuEntry[] {
   return allEntries().filter((entry) => entry.kind === "page");
 }
 

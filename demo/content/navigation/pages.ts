@@ -1,24 +1,17 @@
 /** The pages of the navigation, written in the folder `pages`. */
 import type { StoredInstallation } from "../../state";
-import { installationID } from "./menu";
+import { type MenuEntry, installationID } from "./menu";
 import { type Newsroom, locales, readTexts } from "../writing/texts";
 import { type Language, writeBlocks } from "../writing/manuscript";
 import { accounts, userID } from "../company/colleagues";
 
-interface PageEntry {
-  key: string;
-  en: string;
-  de: string;
-  icon?: string;
-}
-
 export function createPages(
-  entries: PageEntry[],
+  entries: MenuEntry[],
   { media, now, resolveLink }: Newsroom,
 ): StoredInstallation[] {
   const texts = new Map(readTexts("navigation/pages").map((text) => [text.key, text]));
   const published = new Date(now.getTime() - 60 * 86_400_000);
-  return entries.map(({ key, en, de, icon }) => {
+  return entries.map(({ key, en, de, icon, groupIDs, ...entry }) => {
     const text = texts.get(key);
     if (!text) throw new Error(`The page "${key}" has no text`);
     const contents = Object.entries(text.texts).map(([language, { blocks }]) => {
@@ -38,6 +31,8 @@ export function createPages(
         showAdminActions: true,
       },
       contents: Object.fromEntries(contents),
+      visibleInPublicArea: entry.public === true,
+      ...(groupIDs && { groupIDs }),
       adminIDs: [userID(accounts.editor)],
     };
   });
