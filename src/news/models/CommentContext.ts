@@ -1,0 +1,20 @@
+/** How a list of comments shows each of them. */
+import { createContext } from "react";
+
+export interface CommentOptions {
+  /** Names and pictures lead to the author's profile. */
+  linkProfiles: boolean;
+  /** Each comment names the post that it belongs to. */
+  showPostLinks: boolean;
+  withReplyAction: boolean;
+  /** Scrolls to a comment by id, to the whole list ("stream") or to the field for a new comment ("create"). */
+  focusTarget?: string;
+}
+
+export const commentContextDefaults: CommentOptions = {
+  linkProfiles: true,
+  showPostLinks: true,
+  withReplyAction: true,
+};
+
+export const CommentContext = createContext(commentContextDefaults);
