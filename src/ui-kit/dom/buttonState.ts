@@ -1,7 +1,6 @@
 /** Buttons of hand-built forms: busy while their action runs, and enabled once the form can be sent. */
-import { Spinner } from "../spinner/Spinner";
-
 interface NormalState {
+  /** What the button showed before; empty when it still does. */
   content: DocumentFragment;
   disabled: boolean;
   minWidth: string;
@@ -19,28 +18,27 @@ export function setBtnLoading(
   if (!button) return;
   restore(button);
   if (!loading) return;
-  const { disabled, offsetWidth, textContent } = button;
+  const { disabled, offsetWidth } = button;
   const { minWidth } = button.style;
   const content = document.createDocumentFragment();
-  content.append(...button.childNodes);
   normalStates.set(button, { content, disabled, minWidth });
-
+  if (text) {
+    content.append(...button.childNodes);
+    button.append(text);
+  }
   if (keepsSize) button.style.minWidth = `${offsetWidth}px`;
   button.disabled = true;
-  button.classList.add("loading");
+  // The kit's styles draw the spinner.
   button.setAttribute("aria-busy", "true");
-  new Spinner({ parent: button }, { width: 1.5, radius: 3, length: 3, lines: 9 });
-  button.append(text ?? textContent ?? "");
 }
 
 function restore(button: HTMLButtonElement): void {
   const normal = normalStates.get(button);
   if (!normal) return;
   normalStates.delete(button);
-  button.replaceChildren(normal.content);
+  if (normal.content.hasChildNodes()) button.replaceChildren(normal.content);
   button.disabled = normal.disabled;
   button.style.minWidth = normal.minWidth;
-  button.classList.remove("loading");
   button.removeAttribute("aria-busy");
 }
 

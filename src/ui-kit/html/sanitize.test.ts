@@ -1,6 +1,13 @@
 import "./testDocument";
 import { expect, test } from "vitest";
-import { decodeHTML, encodeHTML, extendSanitizationRules, sanitize, sanitizeURL } from "./sanitize";
+import {
+  decodeHTML,
+  encodeHTML,
+  extendSanitizationRules,
+  plainText,
+  sanitize,
+  sanitizeURL,
+} from "./sanitize";
 
 test.each([
   [7, "basic", ""],
@@ -30,6 +37,7 @@ test.each(["basic", "formatOnly"] as const)("%s drops empty lines at the end whe
 test("text and its markup turn into each other", () => {
   const text = `<a href="x">it's & more</a>`;
   expect(decodeHTML(encodeHTML(text))).toBe(text);
+  expect(plainText("<b>A&amp;B</b> &lt;i&gt;")).toBe("A&B <i>");
   expect(sanitize("<b>x</b>", "basic", { encodeHTML: true })).toBe("&lt;b&gt;x&lt;/b&gt;");
 });
 

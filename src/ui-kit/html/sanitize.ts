@@ -91,15 +91,12 @@ export function sanitize(
   options: SanitizeOptions = {},
 ): SafeHtml {
   if (typeof input !== "string") return "" as SafeHtml;
-  let html = isPlain(input) ? input : clean(input, configFor(ruleSet, options));
-  if (options.removeTrailingNewLines) html = html.replace(trailingNewLines, "");
+  const html = isPlain(input) ? input : clean(input, configFor(ruleSet, options), options);
   return options.encodeHTML ? encodeHTML(html) : (html as SafeHtml);
 }
 
 /** Text that is its own markup, as most names and titles are, needs no parser. */
 const isPlain = (text: string) => !/[<>&\u00a0\r\0]/.test(text);
-
-const trailingNewLines = /(?:\s*(?:<p(?: [^>]*)?>(?:&nbsp;|\s)*<\/p>|<br ?\/?>))+\s*$/;
 
 const configs = new Map<string, Config>();
 
@@ -140,11 +137,19 @@ function createConfig(ruleSet: RuleSet, { allowComments, allowIFrame }: Sanitize
 
 let instance: DOMPurify | undefined;
 
-function clean(html: string, config: Config): string {
+function clean(html: string, config: Config, { removeTrailingNewLines }: SanitizeOptions): string {
   instance ??= createPurifier();
   const body = instance.sanitize(html, config) as unknown as HTMLElement | null;
   // A frameset takes the place of the body, and with it goes everything.
-  return body?.innerHTML ?? "";
+  if (!body) return "";
+  while (removeTrailingNewLines && body.lastChild && isEmptyLine(body.lastChild)) body.lastChild.remove();
+  return body.innerHTML;
+}
+
+function isEmptyLine(node: ChildNode): boolean {
+  const mayBeEmpty =
+    node.nodeName === "#text" || (node instanceof HTMLParagraphElement && !node.firstElementChild);
+  return node.nodeName === "BR" || (mayBeEmpty && node.textContent?.trim() === "");
 }
 
 function createPurifier(): DOMPurify {
@@ -178,6 +183,9 @@ export function encodeHTML(text: string): SafeHtml {
 export function decodeHTML(text: string): string {
   return text.includes("&") ? (parseInert(text.replaceAll("<", "&lt;")).textContent ?? "") : text;
 }
+
+/** The text of a name, title or label that may hold markup. */
+export const plainText = (value: unknown): string => decodeHTML(sanitize(value, "flat"));
 
 /** What browsers ignore in front of and inside the scheme of an address, and a few more blanks. */
 // oxlint-disable-next-line no-control-regex

@@ -158,14 +158,11 @@ export function mapsPattern(): RegExp {
 
 async function openMaps(url: string): Promise<void> {
   const query = url.replace(mapsPattern(), "");
+  const appleMaps = settings()
+    .appleMapsURL.replace(/^https:/, "http:")
+    .replace(/\/$/, "");
   const bridge = containerBridge();
-  const apps = [
-    `comgooglemaps://?${query.replace("q=", "center=")}`,
-    `${settings()
-      .appleMapsURL.replace(/^https:/, "http:")
-      .replace(/\/$/, "")}/?${query}`,
-  ];
-  for (const app of apps) {
+  for (const app of [`comgooglemaps://?${query.replace("q=", "center=")}`, `${appleMaps}/?${query}`]) {
     if (await bridge.canOpenUrl(app)) {
       await bridge.openUrl(app);
       return;

@@ -6,6 +6,7 @@ import { pageLoaders } from "../../core/routes/pageLoaders";
 import { authMgr } from "../../core/session/authMgr";
 import { encodeHTML, sanitize } from "../html/sanitize";
 import { setHtml } from "../html/writeHtml";
+import { tokens } from "../theme/tokens";
 
 /** Tells visitors what signing in gives them. */
 export function getPublicLoginHint({ buttonClass = "positive" } = {}): HTMLDivElement {
@@ -18,6 +19,7 @@ export function getPublicLoginHint({ buttonClass = "positive" } = {}): HTMLDivEl
   button.addEventListener("click", (event) => void onClickPublicAreaLoginHint(event));
   const hint = document.createElement("div");
   hint.className = "public-login-hint";
+  Object.assign(hint.style, { display: "grid", justifyItems: "start", gap: tokens.space[3] });
   hint.append(description, button);
   return hint;
 }

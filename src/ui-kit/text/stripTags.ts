@@ -18,7 +18,7 @@ export function stripTags(html?: string | null, options: StripTagsOptions | null
   if (convertOwnTags) text = changeHtml(text as SafeHtml, replaceMedia);
   if (!keepOtherTags)
     text = text.replace(/<p>|<\/p>|<ul>|<\/li>/g, " ").replace(/<(?:[^">]|"[^"]*")*>?/g, "");
-  if (cleanWhitespace) text = text.trim().replace(/\s*&nbsp;\s*|\s{2,}/g, " ");
+  if (cleanWhitespace) text = text.trim().replace(/(?:\s|&nbsp;)+/g, (run) => (run.length > 1 ? " " : run));
   return text as SafeHtml;
 }
 
