@@ -1,6 +1,5 @@
 /** Starts the demo platform with the built app, or with the sources and live reload. */
 import { join } from "node:path";
-import { pathToFileURL } from "node:url";
 import { parseArgs } from "node:util";
 import { scenarios } from "./content/scenarios";
 import { createSeed } from "./content/seed";
@@ -108,7 +107,8 @@ async function startFromCommandLine() {
 `);
 }
 
-if (process.argv[1] && import.meta.url === pathToFileURL(process.argv[1]).href) {
+// As a command, by itself or from `npm start`; tests import `startDemo`.
+if (/\bstart\.(ts|mjs)$/.test(process.argv[1] ?? "")) {
   startFromCommandLine().catch((error: Error) => {
     console.error(error.message);
     process.exitCode = 1;

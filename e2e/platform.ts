@@ -95,6 +95,9 @@ export class DemoPlatform {
       userID: this.ids[account] ?? account,
     });
     const { baseURL } = (await this.state("app")).system;
+    if ((await this.state("branch")).config.flags.includes("session_cookie")) {
+      await page.context().addCookies([{ name: "yqsession", value: info.sessionID ?? "", url: baseURL }]);
+    }
     await page.addInitScript(
       ({ origin, key, value }) => {
         // Once a tab: after signing out, a reload must not sign in again.

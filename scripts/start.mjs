@@ -22,4 +22,6 @@ function isBuilt() {
 
 ensurePackages();
 if (!options.includes("--dev") && !isBuilt()) run("npx", ["vite", "build", "--logLevel", "warn"]);
-run("npx", ["tsx", "demo/start.ts", ...options]);
+// In this process, so that whoever ends it ends the server.
+(await import("tsx/esm/api")).register();
+await import("../demo/start.ts");
