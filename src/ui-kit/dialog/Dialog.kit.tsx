@@ -40,7 +40,7 @@ function showSaving(): void {
   );
 }
 
-const examples: Record<string, DialogOptions | (() => void)> = {
+const examples: Record<string, DialogOptions | (() => unknown)> = {
   Confirm: { type: "confirm", headline: "Unpublish post?", content: text, okButtonText: "Unpublish" },
   Destroy: {
     type: "confirm",
@@ -54,7 +54,7 @@ const examples: Record<string, DialogOptions | (() => void)> = {
   Select: { type: "select", headline: "Comment", items },
   "Loading list": showLoadingList,
   Saving: showSaving,
-  Form: () => void new Dialog({ type: "confirm", headline: "Delete account", content: createForm() }),
+  Form: () => new Dialog({ type: "confirm", headline: "Delete account", content: createForm() }),
   Long: {
     type: "alert",
     headline: "Terms of use",
@@ -72,7 +72,7 @@ export default function Dialogs() {
           key={name}
           type="button"
           className="button"
-          onClick={() => void (typeof example === "function" ? example() : new Dialog(example))}
+          onClick={() => (typeof example === "function" ? example() : new Dialog(example))}
         >
           {name}
         </button>

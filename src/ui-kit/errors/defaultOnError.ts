@@ -1,15 +1,15 @@
 /** Tells the user that a call failed. Plain functions: they are handed around as failure callbacks. */
 import { i18n } from "../../core/i18n/i18n";
-import { Growl, type GrowlMessage } from "../growl/Growl";
+import { Growl } from "../growl/Growl";
 import { ByteSizeUtil } from "../text/ByteSizeUtil";
 import { getMaxFileUploadSize } from "../text/uploadLimits";
 import { toErrorRecord } from "./errorText";
 
 /** Shows nothing for a call that the user or the app cancelled. */
 export function defaultOnError(error?: unknown): void {
-  const { type, name } = (error ?? {}) as { type?: string; name?: string };
-  if (type === "req-abort-by-user" || name === "AbortError") return;
-  new Growl((error ?? {}) as GrowlMessage, { type: "error" });
+  const failure = typeof error === "string" ? error : toErrorRecord(error);
+  if (typeof failure !== "string" && failure.type === "req-abort-by-user") return;
+  new Growl(failure, { type: "error" });
 }
 
 /** Uploads that did not fail for their size. */
@@ -22,9 +22,10 @@ const otherReasons = [
 
 /** Most failed uploads are too big, but the server does not say so. 40003 comes with a text of its own. */
 export function defaultOnUploadError(error?: unknown, maximumSize?: number): void {
-  const { type, identifier } = toErrorRecord(error);
+  const failure = toErrorRecord(error);
+  const { type, identifier } = failure;
   if (!type || identifier === 40003 || otherReasons.includes(type)) {
-    defaultOnError(error);
+    defaultOnError(failure);
     return;
   }
   const limit = ByteSizeUtil.formatBytes(maximumSize ?? getMaxFileUploadSize());

@@ -6,7 +6,8 @@ import { i18n } from "../../core/i18n/i18n";
 
 /** Failures come as the server's record, as an error of the REST clients that holds one, or as anything thrown. */
 export function toErrorRecord(error: unknown): Partial<ServerException> {
-  return error instanceof Error ? toServerException(error) : ((error ?? {}) as Partial<ServerException>);
+  if (!(error instanceof Error)) return error ?? {};
+  return error.name === "AbortError" ? { type: "req-abort-by-user" } : toServerException(error);
 }
 
 /** Plain text, never markup: the record may come from the server or from an address. */

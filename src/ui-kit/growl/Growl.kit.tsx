@@ -11,13 +11,13 @@ function showSaving(): void {
     hideOnClick: false,
   });
   new Spinner({ parent: notice.firstElementChild as Element }, { length: 3, width: 2, radius: 4 });
-  setTimeout(() => void new Growl("Your changes have been saved.", { type: "success" }), 2000);
+  setTimeout(() => new Growl("Your changes have been saved.", { type: "success" }), 2000);
 }
 
-const examples: Record<string, () => void> = {
-  Success: () => void new Growl("Your changes have been saved.", { type: "success" }),
-  Hint: () => void new Growl("Please enter a title first."),
-  Warning: () => void new Growl("Your session ends in five minutes.", { type: "warning", sticky: true }),
+const examples: Record<string, () => unknown> = {
+  Success: () => new Growl("Your changes have been saved.", { type: "success" }),
+  Hint: () => new Growl("Please enter a title first."),
+  Warning: () => new Growl("Your session ends in five minutes.", { type: "warning", sticky: true }),
   Failure: () => defaultOnError({ type: "NotFoundException" }),
   Offline: () => defaultOnError({ type: "req-abort-bad-connection" }),
   Saving: showSaving,

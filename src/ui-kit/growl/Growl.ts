@@ -1,4 +1,5 @@
 /** The short notice over the page that tells of successes, warnings and failures. */
+import type { ServerException } from "../../core/api/ServerException";
 import { razo } from "../../core/razo";
 import { errorText } from "../errors/errorText";
 import { sanitize } from "../html/sanitize";
@@ -6,14 +7,8 @@ import { setHtml } from "../html/writeHtml";
 import "../icons/injectIconFont";
 import "./growl.css";
 
-/** A failure whose `type` has a text of its own, or anything thrown. */
-export interface FailureRecord {
-  type?: string;
-  [field: string]: unknown;
-}
-
 /** A text may hold simple markup, which is cleaned; the text of a failure is plain. */
-export type GrowlMessage = string | FailureRecord | Error;
+export type GrowlMessage = string | Partial<ServerException> | Error;
 
 export interface GrowlOptions {
   /** Without one it is a hint. */
