@@ -1,5 +1,6 @@
 /** Carries the tenant's look into the kit theme, at start and whenever the session's tenant changes. */
 import { type ReactNode, useMemo } from "react";
+import { getClientAdapter } from "../../core/adapters/client";
 import { App } from "../../core/config/App";
 import { authMgr } from "../../core/session/authMgr";
 import { ImageUtil } from "../images/ImageUtil";
@@ -28,6 +29,7 @@ function applyClientTheme(): void {
     ...info,
     colors: withClientColors(theme.colors, info),
     zIndex: { ...theme.zIndex, backdrop: 310, dialog: 320 },
+    client: getClientAdapter(),
   });
 }
 
