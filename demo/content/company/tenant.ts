@@ -84,12 +84,12 @@ export function createTenant(media: MediaLibrary, legal: LegalConfig): BranchRec
           contents: {
             en_US: welcome(
               "Good to have you here",
-              "Tarvolina is where Zavik talks: in 42 stores, one logistics centre and one head office.",
+              "Tarvolina is where Zavik talks: in 43 stores, one logistics centre and one head office.",
               "team-1",
             ),
             de_DE: welcome(
               "Schön, dass Sie da sind",
-              "In Tarvolina spricht Zavik miteinander: in 42 Märkten, einem Logistikzentrum und einer Zentrale.",
+              "In Tarvolina spricht Zavik miteinander: in 43 Märkten, einem Logistikzentrum und einer Zentrale.",
               "team-1",
             ),
           },

@@ -70,7 +70,7 @@ const leaflets: Record<string, Leaflet> = {
     subtitle: "What we promised, what we did, what is still missing",
     lines: [
       "Electricity from renewable sources:   91 %   (goal: 100 %)",
-      "Roofs with solar power:   23 of 42 stores",
+      "Roofs with solar power:   23 of 43 stores",
       "Peat-free potting soil:   84 % of all bags sold",
       "Waste sorted and recycled:   78 %   (goal: 85 %)",
       "Delivery tours with electric vans:   31 %",

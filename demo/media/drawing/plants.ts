@@ -227,6 +227,137 @@ const growths: Record<string, Growth> = {
         );
       }),
     ),
+  citrus: (choice, colours) =>
+    (growths.tree?.(choice, colours) ?? "") +
+    group(
+      repeat(8, () => {
+        const [x, y] = [choice.between(-46, 44), choice.between(-178, -96)];
+        return ellipse(x, y, 10, 12, "#f2bf3c") + circle(x - 3, y - 4, 3, "#fbe08a");
+      }),
+    ),
+  tomato: (choice, { leaf: green, wood, warm }) =>
+    line(
+      [
+        [0, 0],
+        [0, -176],
+      ],
+      lighter(wood, 0.2),
+      6,
+    ) +
+    group(
+      repeat(12, (index) =>
+        leaf(
+          0,
+          -16 - index * 13,
+          choice.between(40, 60),
+          15,
+          index % 2 ? 64 : -64,
+          index % 3 ? green : lighter(green, 0.14),
+        ),
+      ),
+    ) +
+    group(
+      repeat(9, (index) => {
+        const [x, y] = [(index % 2 ? 1 : -1) * choice.between(12, 34), -24 - index * 15];
+        return (
+          circle(x, y, choice.between(9, 13), index % 4 === 3 ? "#e9a43c" : warm) +
+          circle(x - 3, y - 4, 3, lighter(warm, 0.5))
+        );
+      }),
+    ),
+  orchid: (choice, { leaf: green, light }) => {
+    const petals = choice.pick(["#c97fa0", "#e3a6bd", light, "#a58fd0"]);
+    const blossom = (x: number, y: number, size: number) =>
+      group([
+        ...repeat(5, (petal) =>
+          ellipse(0, -size * 0.7, size * 0.5, size * 0.72, {
+            fill: petal % 2 ? petals : lighter(petals, 0.2),
+            transform: `translate(${x} ${y}) rotate(${petal * 72})`,
+          }),
+        ),
+        circle(x, y, size * 0.32, "#e9a43c"),
+      ]);
+    return (
+      group([-70, -38, 40, 74].map((angle) => leaf(0, 2, 66, 16, angle, green))) +
+      path("M0 0C-6 -70 -10 -150 50 -178C70 -186 86 -170 92 -150", { stroke: darker(green, 0.1), width: 5 }) +
+      blossom(22, -160, 19) +
+      blossom(56, -182, 19) +
+      blossom(84, -164, 16) +
+      blossom(0, -126, 16) +
+      circle(94, -140, 6, petals)
+    );
+  },
+  hydrangea: (choice, { leaf: green }) => {
+    const petals = choice.pick(["#8fb0d8", "#d796b4", "#a99ad6"]);
+    const ball = (x: number, y: number, r: number) =>
+      circle(x, y, r, darker(petals, 0.12)) +
+      group(
+        repeat(22, () => {
+          const [angle, distance] = [choice.between(0, 6.28), Math.sqrt(choice.next()) * r];
+          return circle(
+            x + Math.cos(angle) * distance,
+            y + Math.sin(angle) * distance,
+            7,
+            choice.pick([petals, lighter(petals, 0.25), lighter(petals, 0.4)]),
+          );
+        }),
+      );
+    return (
+      group(
+        repeat(9, (index) =>
+          leaf(0, 0, choice.between(74, 100), 27, -80 + index * 20, index % 2 ? green : lighter(green, 0.12)),
+        ),
+      ) +
+      ball(-44, -92, 34) +
+      ball(44, -96, 34) +
+      ball(0, -134, 38)
+    );
+  },
+  fiddle: (choice, { leaf: green, wood }) =>
+    line(
+      [
+        [0, 0],
+        [4, -160],
+      ],
+      darker(wood, 0.16),
+      8,
+    ) +
+    group(
+      repeat(13, (index) =>
+        leaf(
+          2,
+          -50 - index * 10,
+          choice.between(60, 76),
+          30,
+          (index % 2 ? 1 : -1) * (78 - index * 5),
+          index % 3 ? green : lighter(green, 0.16),
+        ),
+      ),
+    ),
+  strawberry: (choice, { leaf: green, warm }) =>
+    group(
+      repeat(15, (index) =>
+        leaf(0, 0, choice.between(40, 64), 21, -98 + index * 14, index % 2 ? green : lighter(green, 0.14)),
+      ),
+    ) +
+    group(
+      [
+        [-50, 8],
+        [-26, 24],
+        [30, 22],
+        [54, 4],
+        [6, 34],
+      ].map(
+        ([x = 0, y = 0]) =>
+          path(`M${x * 0.3} -10Q${x} -16 ${x} ${y}`, { stroke: green, width: 3 }) +
+          path(
+            `M${x - 11} ${y}Q${x} ${y - 7} ${x + 11} ${y}Q${x + 9} ${y + 17} ${x} ${y + 22}Q${x - 9} ${y + 17} ${x - 11} ${y}Z`,
+            warm,
+          ) +
+          circle(x - 3, y + 6, 1.6, "#fbe4a8") +
+          circle(x + 4, y + 9, 1.6, "#fbe4a8"),
+      ),
+    ),
 };
 
 export const growthNames = Object.keys(growths);

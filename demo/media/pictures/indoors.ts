@@ -604,7 +604,7 @@ export function workshop(art: Scenery): Shape {
 export function paintShop(art: Scenery): Shape {
   const { choice, colours } = art;
   const { wall, warm, accent, light, metal, leaf, soft, main, wood } = colours;
-  const fresh = choice.pick([leaf, warm, accent, main]);
+  const fresh = choice.pick([leaf, warm, accent, soft, "#7aa3b8", "#c98aa5"]);
   const tins = choice.some([warm, accent, leaf, soft, main, metal, "#c97fa0"], 6);
   return group([
     room({ ...art, colours: { ...colours, wall: mix(wall, light, 0.5) } }, 730),

@@ -10,7 +10,8 @@ import * as stillLifes from "./stillLifes";
 import { pictureSize } from "../pictureSize";
 import type { View } from "../transformations";
 
-const scenes: Record<string, (art: Scenery) => Shape> = {
+/** Some pictures name a detail: "plant-orchid-2". */
+const scenes: Record<string, (art: Scenery, detail: string) => Shape> = {
   store: outdoors.storeFront,
   greenhouse: outdoors.greenhouse,
   terrace: outdoors.terrace,
@@ -33,6 +34,7 @@ const scenes: Record<string, (art: Scenery) => Shape> = {
   desk: indoors.desk,
   party: indoors.party,
   team: indoors.teamPhoto,
+  plant: stillLifes.plantPortrait,
   plants: stillLifes.plantShelf,
   lunch: stillLifes.lunch,
   figures: stillLifes.growingFigures,
@@ -56,6 +58,7 @@ const withLetters = ["store", "delivery", "aisle", "checkout", "phone", "safety"
 
 /** Close-ups look best where people are; these are composed as a whole. */
 const onlyWhole = [
+  "plant",
   "lunch",
   "phone",
   "safety",
@@ -76,7 +79,7 @@ export function drawScene(name: string): Drawing | undefined {
   if (person)
     return { shape: drawMeeting(person), space: { x: (1600 - whole) / 2, y: 0, width: whole, height: 900 } };
 
-  const kind = /^[a-z]+/.exec(plainName)?.[0] ?? "";
+  const [, kind = "", detail = ""] = /^([a-z]+)(?:-([a-z]+))?/.exec(plainName) ?? [];
   const scene = scenes[kind];
   if (!scene) return undefined;
   const choice = seededChoice(plainName);
@@ -84,7 +87,7 @@ export function drawScene(name: string): Drawing | undefined {
   const closeness = onlyWhole.includes(kind) ? 1 : choice.pick([1, 1.12, 1.25]);
   const [across, down] = [choice.between(0.25, 0.75), choice.between(0.55, 0.85)];
   const art = createArt(choice, choice.chance(0.13) ? evening : choice.pick(dayMoods));
-  const shape = group([scene(art)], mirrored ? { transform: "translate(1600 0) scale(-1 1)" } : {});
+  const shape = group([scene(art, detail)], mirrored ? { transform: "translate(1600 0) scale(-1 1)" } : {});
   const space = { width: whole / closeness, height: 900 / closeness };
   const middle = closeness > 1 ? across : 0.5;
   return {

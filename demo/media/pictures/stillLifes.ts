@@ -121,6 +121,31 @@ const dishes: ((art: Scenery) => Shape)[] = [
     ).join(""),
 ];
 
+const tallPlants = ["citrus", "tree", "olive", "fiddle", "orchid", "tomato"];
+
+/** One plant alone, as large as life. */
+export function plantPortrait(art: Scenery, kind: string): Shape {
+  const { choice, colours, fade } = art;
+  const ground = choice.pick([
+    colours.wall,
+    colours.soft,
+    mix(colours.accent, colours.light, 0.5),
+    mix(colours.leafWarm, colours.light, 0.65),
+    mix(colours.metal, colours.light, 0.55),
+  ]);
+  return group([
+    rect(0, 0, 1600, 900, fade([lighter(ground, 0.3), ground])),
+    circle(800, 430, 350, { fill: lighter(ground, 0.5), opacity: 0.65 }),
+    path("M0 0L460 0L900 730L330 730Z", { fill: "#ffffff", opacity: 0.13 }),
+    rect(0, 730, 1600, 170, fade([lighter(colours.wood, 0.3), colours.wood])),
+    rect(0, 730, 1600, 8, { fill: lighter(colours.wood, 0.6), opacity: 0.7 }),
+    ellipse(850, 822, 270, 24, { fill: "#14282b", opacity: 0.14 }),
+    pottedPlant(choice, colours, { x: 800, y: 820, scale: tallPlants.includes(kind) ? 2.7 : 3.2, kind }),
+    group([smallThing(art)], { transform: at(choice.pick([360, 1220]), 800, 1.9) }),
+    choice.chance(0.6) && group([smallThing(art)], { transform: at(choice.pick([230, 1370]), 780, 1.6) }),
+  ]);
+}
+
 /** A table laid for lunch, seen from above. */
 export function lunch(art: Scenery): Shape {
   const { choice, colours } = art;

@@ -68,7 +68,7 @@ export function createAnniversaries(now: Date): WrittenText[] {
       channel: "people",
       author: "ewa-lewandowska",
       age: [Math.floor((now.getTime() - first.getTime()) / 86_400_000), "00:01"],
-      picture: `party-${index + 21}`,
+      picture: `${["party", "team", "terrace"][index % 3]}-${index + 21}`,
       kicker: ["Anniversaries", "Jubiläen"],
       en: {
         title: "Congratulations! Who celebrates in {month}",

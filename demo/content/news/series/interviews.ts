@@ -431,7 +431,7 @@ const interviews: Interview[] = [
       ["Wie verhandeln Sie?", "Nach dem Mittagessen, nie davor."],
       [
         "Wer beliefert uns am längsten?",
-        "Der Kerzenmacher aus Reichenberg, seit 1993. Wir geben einander immer noch die Hand. Dann kommen die Anwälte.",
+        "Der Kerzenmacher aus Liberec, seit 1993. Wir geben einander immer noch die Hand. Dann kommen die Anwälte.",
       ],
       ["Was sammeln Sie?", "Ausreden für zu viel Verpackung. Ich habe 300."],
     ],

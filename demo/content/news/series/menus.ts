@@ -97,7 +97,7 @@ const remarks: [en: string, de: string, comment?: string][] = [
   ],
   [
     "We have a guest from Ljubljana this week. She brings her own pan.",
-    "Diese Woche haben wir einen Gast aus Laibach. Sie bringt ihre eigene Pfanne mit.",
+    "Diese Woche haben wir einen Gast aus Ljubljana. Sie bringt ihre eigene Pfanne mit.",
   ],
   [
     "The herbs are from the terrace, so they had a nice view.",

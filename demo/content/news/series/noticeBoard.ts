@@ -154,7 +154,7 @@ const notices: Notice[] = [
   {
     author: "andrej-zupan",
     en: "Two tickets for the puppet theatre in Ljubljana, {+6}. I bought them for my son. He is 17 now. Time flies.",
-    de: "Zwei Karten für das Puppentheater in Laibach am {+6}. Ich hatte sie für meinen Sohn gekauft. Er ist jetzt 17. Die Zeit vergeht.",
+    de: "Zwei Karten für das Puppentheater in Ljubljana am {+6}. Ich hatte sie für meinen Sohn gekauft. Er ist jetzt 17. Die Zeit vergeht.",
   },
   {
     author: "teodora-ilic",

@@ -6,6 +6,8 @@ interface Plant {
   en: [name: string, text: string];
   de: [name: string, text: string];
   latin: string;
+  /** The kind of plant that its picture shows. */
+  drawing: string;
   /** Needs light, water and patience, from 1 to 3. */
   needs: [number, number, number];
   comment?: string;
@@ -14,6 +16,7 @@ interface Plant {
 const plants: Plant[] = [
   {
     latin: "Monstera deliciosa",
+    drawing: "monstera",
     needs: [2, 2, 1],
     en: [
       "The Swiss cheese plant",
@@ -27,6 +30,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Zamioculcas zamiifolia",
+    drawing: "fern",
     needs: [1, 1, 1],
     en: [
       "The lucky feather",
@@ -39,6 +43,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Citrus × limon",
+    drawing: "citrus",
     needs: [3, 2, 3],
     en: [
       "The lemon tree",
@@ -51,6 +56,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Lavandula angustifolia",
+    drawing: "lavender",
     needs: [3, 1, 1],
     en: [
       "Lavender",
@@ -63,6 +69,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Phalaenopsis",
+    drawing: "orchid",
     needs: [2, 1, 2],
     en: [
       "The moth orchid",
@@ -76,6 +83,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Solanum lycopersicum",
+    drawing: "tomato",
     needs: [3, 3, 2],
     en: [
       "The tomato",
@@ -88,6 +96,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Sansevieria trifasciata",
+    drawing: "snake",
     needs: [1, 1, 1],
     en: [
       "The bow hemp",
@@ -100,6 +109,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Hydrangea macrophylla",
+    drawing: "hydrangea",
     needs: [2, 3, 2],
     en: [
       "The hydrangea",
@@ -113,6 +123,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Ocimum basilicum",
+    drawing: "herbs",
     needs: [3, 2, 1],
     en: [
       "Basil",
@@ -126,6 +137,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Olea europaea",
+    drawing: "olive",
     needs: [3, 1, 3],
     en: [
       "The olive tree",
@@ -138,6 +150,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Crassula ovata",
+    drawing: "tree",
     needs: [2, 1, 2],
     en: [
       "The money tree",
@@ -150,6 +163,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Rosmarinus officinalis",
+    drawing: "herbs",
     needs: [3, 1, 2],
     en: [
       "Rosemary",
@@ -162,6 +176,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Dahlia × hortensis",
+    drawing: "flowers",
     needs: [3, 2, 2],
     en: [
       "The dahlia",
@@ -174,6 +189,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Nephrolepis exaltata",
+    drawing: "fern",
     needs: [1, 3, 2],
     en: [
       "The sword fern",
@@ -187,6 +203,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Capsicum annuum",
+    drawing: "tomato",
     needs: [3, 2, 2],
     en: [
       "The chilli",
@@ -200,6 +217,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Hedera helix",
+    drawing: "herbs",
     needs: [1, 2, 1],
     en: [
       "Ivy",
@@ -212,6 +230,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Fragaria × ananassa",
+    drawing: "strawberry",
     needs: [3, 2, 1],
     en: [
       "The strawberry",
@@ -224,6 +243,7 @@ const plants: Plant[] = [
   },
   {
     latin: "Ficus lyrata",
+    drawing: "fiddle",
     needs: [2, 2, 3],
     en: [
       "The fiddle-leaf fig",
@@ -242,7 +262,7 @@ const words = {
 };
 
 export function createPlantsOfTheWeek(): WrittenText[] {
-  return plants.map(({ en, de, latin, needs, comment }, week) => {
+  return plants.map(({ en, de, latin, drawing, needs, comment }, week) => {
     const care = (language: "en" | "de") => {
       const { light, water, patience, levels } = words[language];
       return [light, water, patience]
@@ -254,7 +274,7 @@ export function createPlantsOfTheWeek(): WrittenText[] {
       channel: "green",
       author: week % 3 ? "simon-fuchs" : "lena-hofer",
       age: [`week ${week + 1} day 3`, "08:00"],
-      picture: `plants-${week + 31}`,
+      picture: `plant-${drawing}-${week + 1}`,
       kicker: ["Plant of the week", "Pflanze der Woche"],
       en: { title: `${en[0]} (${latin})`, blocks: [en[1], care("en")] },
       de: { title: `${de[0]} (${latin})`, blocks: [de[1], care("de")] },

@@ -249,6 +249,9 @@ const tips: Tip[] = [
   },
 ];
 
+/** Where hands and backs are at work. */
+const places = ["safety", "workshop", "warehouse", "aisle"];
+
 export function createSafetyTips(): WrittenText[] {
   return tips.map(({ about, en, de }, week) =>
     issue({
@@ -256,7 +259,9 @@ export function createSafetyTips(): WrittenText[] {
       channel: "safety",
       author: about === "body" ? "katerina-holubova" : "david-klein",
       age: [`week ${week + 1} day 5`, "07:30"],
-      ...(week % 3 !== 2 && { picture: `${about === "body" ? "safety" : "locked"}-${week + 11}` }),
+      ...(week % 3 !== 2 && {
+        picture: `${about === "body" ? places[week % places.length] : "locked"}-${week + 51}`,
+      }),
       kicker: ["Tip of the week", "Tipp der Woche"],
       en: { title: en[0], blocks: [en[1]] },
       de: { title: de[0], blocks: [de[1]] },

@@ -5,8 +5,9 @@ import { issue } from "./issue";
 
 type Story = [title: string, text: string];
 
-const stories: { en: Story; de: Story }[] = [
+const stories: { picture: string; en: Story; de: Story }[] = [
   {
+    picture: "greenhouse-41",
     en: [
       "214 lemon trees",
       "A cookery programme on Austrian television used the peel, not the juice. By Tuesday noon there was not a single lemon tree left between Vienna and Linz.",
@@ -17,6 +18,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "living-41",
     en: [
       "1 sofa, 4 times",
       "The red sofa in Leipzig was sold four times on the same Saturday. Three customers waited patiently for the next truck, the fourth took the display piece, with cushions and cat hair.",
@@ -27,6 +29,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "parcels-21",
     en: [
       "17 minutes",
       "That is the time from order to collection in Győr, a new record. The customer had only just parked.",
@@ -37,6 +40,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "lamps-31",
     en: [
       "6,300 light bulbs",
       "A power company had written to its customers about saving. Yusuf Demir answered 90 times what a lumen is, and did not get tired of it.",
@@ -47,6 +51,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "town-21",
     en: [
       "0 umbrellas",
       "It rained for six days in Kraków. On the seventh day somebody found 400 umbrellas in the warehouse, behind the sun loungers.",
@@ -57,16 +62,18 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "aisle-21",
     en: [
       "98 per cent",
       "So many shelves in Ljubljana were full at opening time. The two per cent were tea lights, and we all know who uses them.",
     ],
     de: [
       "98 Prozent",
-      "So viele Regale waren in Laibach beim Aufsperren gefüllt. Die fehlenden zwei Prozent waren Teelichter, und wir alle wissen, wer die verbraucht.",
+      "So viele Regale waren in Ljubljana beim Aufsperren gefüllt. Die fehlenden zwei Prozent waren Teelichter, und wir alle wissen, wer die verbraucht.",
     ],
   },
   {
+    picture: "vegetables-21",
     en: [
       "43 wedding lists",
       "More couples than ever want a raised bed instead of a dinner service. The first divorce garden has also been planned; both sides get tomatoes.",
@@ -77,6 +84,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "bees-21",
     en: [
       "12 tonnes of bird seed",
       "Winter or not: people in Prague love their tits. Ask Ondřej, he fills the bags and is followed home.",
@@ -87,6 +95,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "party-41",
     en: [
       "1 complaint about music",
       "Only one! It came from a customer who would like more of it. We have passed this on to the choir.",
@@ -97,6 +106,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "living-44",
     en: [
       "2,900 metres of curtain",
       "An entire retirement home in Wrocław wanted something new. The residents chose the fabric themselves. It has parrots on it.",
@@ -107,6 +117,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "cycling-21",
     en: [
       "83 repaired bicycles",
       "In Bratislava the workshop opened an hour earlier, and the queue was there before it. Martin brought rolls.",
@@ -117,6 +128,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "living-47",
     en: [
       "Minus 31 per cent returns",
       "In Linz, customers may now borrow cushions for a weekend before they buy. Most of them cannot part with them.",
@@ -127,16 +139,18 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "lamps-34",
     en: [
       "5 o'clock",
       "The strongest hour of the week was not on Saturday but on Thursday at five. Ljubljana's lamp concert had 300 guests.",
     ],
     de: [
       "17 Uhr",
-      "Die stärkste Stunde der Woche war nicht am Samstag, sondern am Donnerstag um fünf. Das Lampenkonzert in Laibach hatte 300 Gäste.",
+      "Die stärkste Stunde der Woche war nicht am Samstag, sondern am Donnerstag um fünf. Das Lampenkonzert in Ljubljana hatte 300 Gäste.",
     ],
   },
   {
+    picture: "paint-21",
     en: [
       '1,000 tins of "Almost"',
       "The second-whitest white overtook the whitest one. Bence Tóth feels confirmed.",
@@ -147,6 +161,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "greenhouse-44",
     en: [
       "64 school classes",
       "They came to the garden centres to sow beans. 1,412 children, 1,411 pots. One bean now lives in a shoe.",
@@ -157,16 +172,18 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "checkout-21",
     en: [
       "24 hours without the till",
       "When the data line in Maribor was cut by a digger, the team wrote 380 receipts by hand. The sum was right to the cent.",
     ],
     de: [
       "24 Stunden ohne Kasse",
-      "Als in Marburg ein Bagger die Datenleitung kappte, schrieb das Team 380 Bons mit der Hand. Die Summe stimmte auf den Cent.",
+      "Als in Maribor ein Bagger die Datenleitung kappte, schrieb das Team 380 Bons mit der Hand. Die Summe stimmte auf den Cent.",
     ],
   },
   {
+    picture: "checkout-24",
     en: [
       "7 languages at one counter",
       "A Saturday in Vienna North, information desk, one hour. Lena counted along. The seventh was sign language.",
@@ -177,6 +194,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "bees-24",
     en: [
       "3,400 hedgehog holes",
       "So many sawing templates have been taken home. That makes 442 metres of new hedgehog motorway.",
@@ -187,6 +205,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "store-31",
     en: [
       "91 years old",
       "That is the age of our most loyal customer in Győr. She came on Monday, as every Monday since 1998, and bought one candle.",
@@ -197,6 +216,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "paint-24",
     en: [
       "150 kilos of paint, rescued",
       'Wrongly mixed colours are now sold for half the price under the name "Surprise". Schools love it.',
@@ -207,6 +227,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "terrace-21",
     en: [
       "2 marriage proposals",
       "One in the garden centre in Graz, one in front of the mattresses in Prague. Both said yes. We recommended the garden.",
@@ -217,6 +238,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "figures-21",
     en: [
       "11 per cent more doormats",
       "Nobody can explain it. Nora Bauer has a theory about new dogs. We are waiting for her chart.",
@@ -227,6 +249,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "kitchen-21",
     en: [
       "400 pancakes",
       "Apprentices' day in Linz: first the customers were served, then the colleagues, then the fire brigade, which fortunately had only come because of the smell.",
@@ -237,6 +260,7 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "delivery-21",
     en: [
       "36 hours",
       "A kitchen from Wrocław travelled to an island in Croatia. It took 36 hours, two ferries and one donkey. Everything arrived, including the donkey.",
@@ -247,16 +271,18 @@ const stories: { en: Story; de: Story }[] = [
     ],
   },
   {
+    picture: "checkout-27",
     en: [
       "1 till roll, 82 metres",
       "The longest receipt of the year came from Ostrava: a kindergarten furnished all its rooms. The children drew on the back.",
     ],
     de: [
       "1 Kassenrolle, 82 Meter",
-      "Der längste Bon des Jahres kam aus Ostrau: Ein Kindergarten richtete alle Räume ein. Die Kinder bemalten die Rückseite.",
+      "Der längste Bon des Jahres kam aus Ostrava: Ein Kindergarten richtete alle Räume ein. Die Kinder bemalten die Rückseite.",
     ],
   },
   {
+    picture: "terrace-24",
     en: [
       "25 degrees",
       "When the first warm Saturday came, we sold in six hours what is usually a week's turnover in garden furniture. Thank you to everybody who spontaneously stayed longer.",
@@ -277,7 +303,7 @@ const departments: [en: string, de: string][] = [
 ];
 
 export function createWeeklyFigures(): WrittenText[] {
-  return stories.map(({ en, de }, week) => {
+  return stories.map(({ picture, en, de }, week) => {
     const choice = seededChoice(`figures ${week}`);
     const rows = departments.map((names) => ({
       names,
@@ -298,7 +324,7 @@ export function createWeeklyFigures(): WrittenText[] {
       channel: "stores",
       author: choice.pick(["nora-bauer", "radek-vlcek"]),
       age: [`week ${week} day 1`, "06:30"],
-      picture: `figures-${week + 11}`,
+      picture,
       kicker: ["Week {week} in figures", "Woche {week} in Zahlen"],
       en: { title: en[0], blocks: [en[1], table(0, "| Department | € million | Compared with last year |")] },
       de: { title: de[0], blocks: [de[1], table(1, "| Abteilung | Mio. € | zum Vorjahr |")] },
