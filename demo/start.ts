@@ -12,7 +12,7 @@ import { isApiPath, pathOf } from "./server/platform/addresses";
 import { shellRoutes } from "./shell/routes";
 import type { Origins } from "./state";
 
-export interface DemoOptions {
+export interface StartOptions {
   /** The first of three ports; 0 = three free ones. */
   port?: number;
   scenario?: string;
@@ -27,7 +27,7 @@ export interface Demo {
 
 const root = join(import.meta.dirname, "..");
 
-export async function startDemo({ port = 4600, scenario, dev = false }: DemoOptions = {}): Promise<Demo> {
+export async function startDemo({ port = 4600, scenario, dev = false }: StartOptions = {}): Promise<Demo> {
   const { origins, servers, close } = await openPorts(port);
   try {
     const platform = new Platform(origins, createSeed, scenario);

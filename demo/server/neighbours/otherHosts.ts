@@ -54,7 +54,11 @@ export function createOtherHosts(platform: Platform, renderMedia: RenderMedia): 
   hosts.get("/video", (c) =>
     c.html(file("video.html", { FILM: filmAddress(platform, c.req.query("video-id")) })),
   );
-  hosts.get("/player", (c) => c.html(file("video.html", { FILM: c.req.query("url") ?? "" })));
+  // Stands for the players of video sites. It reaches none of them: only plain film files are shown.
+  hosts.get("/player", (c) => {
+    const url = c.req.query("url") ?? "";
+    return c.html(file("video.html", { FILM: /\.(mp4|webm|mov)$/.test(url) ? url : "" }));
+  });
 
   hosts.post("/vorne/event", (c) => c.body(null, 204));
   hosts.get("/sso/loggedin.html", (c) => c.html(file("loggedIn.html")));

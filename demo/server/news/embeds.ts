@@ -14,8 +14,12 @@ export function addEmbeds(api: Api, platform: Platform): void {
     const [width, height] = [1280, 720];
     const player = `${platform.origins.b}/player?url=${encodeURIComponent(url.href)}`;
     const frame = `<iframe src="${escapeHtml(player)}" width="${width}" height="${height}" allowfullscreen></iframe>`;
-    const thumbnail_url = `${platform.origins.b}/files/image/upload/v1/scenes/video.jpg`;
-    const thumbnail = { thumbnail_url, thumbnail_width: width, thumbnail_height: height };
+    const still = platform.state.branch.config.backgroundImage?.compact;
+    const thumbnail = {
+      thumbnail_url: still?.url,
+      thumbnail_width: still?.width,
+      thumbnail_height: still?.height,
+    };
     return c.json({
       type: "video",
       title,
