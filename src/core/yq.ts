@@ -2,7 +2,7 @@
  * The global namespace `yq`: the build's version, the platform flags that the entry script sets once, and
  * the few records that outside code reads and writes by name. Services are imported, never read from here.
  */
-import type { Link } from "./api/records";
+import type { HypermediaLink } from "./api/HypermediaLinkStore";
 
 export type Platform = "android" | "ios" | "web";
 
@@ -30,7 +30,7 @@ export interface YqNamespace {
   /** Open dialogs in opening order. */
   _dialogs: Record<string, unknown>;
   /** The pending link that completes the user's profile. */
-  _completeProfileLink?: Link | null;
+  _completeProfileLink?: HypermediaLink | null;
   _appLocked?: boolean;
   urlParameters: Record<string, string>;
   /** Path shown last, kept by the navigation. */

@@ -2,7 +2,8 @@
  * Where the code of each page lies. A page is loaded when its route is first opened; what is not built yet shows
  * its title over an empty page.
  */
-import type { Id, Link, SessionInfo } from "../api/records";
+import type { HypermediaLink } from "../api/HypermediaLinkStore";
+import type { Id, SessionInfo } from "../api/records";
 import type { ServerException } from "../api/ServerException";
 import type { NavigationData, Page } from "../page/Page";
 import { authMgr } from "../session/authMgr";
@@ -20,7 +21,7 @@ export interface SignInPage extends Page {
   handleURLAction(parameters: Record<string, string>): unknown;
   showGroupChooser(session: SessionInfo): unknown;
   /** The classic page only. */
-  initCompleteProfileView?(link: Link): void;
+  initCompleteProfileView?(link: HypermediaLink): void;
   showView?(name: string): void;
 }
 
