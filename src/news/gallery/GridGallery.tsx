@@ -1,12 +1,13 @@
 /** Pictures, files and videos of a post or comment as rows of tiles. */
-import type { ReactNode } from "react";
-import type { MediaBoxItem } from "../../ui-kit/text/mediaBox";
-
-export interface GalleryItem extends Omit<Partial<MediaBoxItem>, "type"> {
-  /** "more" leads to `moreURL`. */
-  type?: MediaBoxItem["type"] | "more";
-  alt?: string;
-}
+import { type ReactNode, useMemo, useState } from "react";
+import { App } from "../../core/config/App";
+import type { GalleryItem } from "./GalleryItem";
+import { GalleryTile } from "./GalleryTile";
+import "./grid-gallery.css";
+import { openPhotos } from "./openPhotos";
+import { packRows } from "./packRows";
+import { tilePicture } from "./tilePicture";
+import { toTiles } from "./toTiles";
 
 export interface GridGalleryProps {
   data: GalleryItem[];
@@ -23,6 +24,39 @@ export interface GridGalleryProps {
   onPlayVideo?: () => unknown;
 }
 
-export function GridGallery({ data }: GridGalleryProps): ReactNode {
-  return data.length > 0 ? <div className="grid-gallery" /> : null;
+export function GridGallery({ data, collapsible, collapsed, ...options }: GridGalleryProps): ReactNode {
+  const startsClosed = collapsible === true && collapsed !== false;
+  // A toggle counts for the state that it was made in: when the caller changes that, it is over.
+  const [toggledFrom, setToggledFrom] = useState<boolean>();
+  const isToggled = toggledFrom === startsClosed;
+  const isClosed = startsClosed !== isToggled;
+
+  const rowLimit = App.isCompact ? 3 : 4;
+  const tiles = useMemo(() => toTiles(data, rowLimit), [data, rowLimit]);
+  const rows = packRows(tiles, { ...options, rowLimit, collapsible, collapsed: isClosed });
+  if (rows.length === 0) return null;
+  return (
+    <div className="grid-gallery">
+      {rows.map((row, rowIndex) => (
+        <div key={rowIndex} className="grid-gallery-row">
+          {row.tiles.map((tile, index) => (
+            <GalleryTile
+              key={index}
+              tile={tile}
+              picture={tilePicture(tile, row, rowIndex)}
+              style={{
+                flex: `${tile.aspectRatio / row.aspectRatio} 1 0%`,
+                paddingBottom: `${100 / row.aspectRatio}%`,
+              }}
+              moreURL={options.moreURL}
+              isClosed={isClosed}
+              onToggle={() => setToggledFrom(isToggled ? undefined : startsClosed)}
+              onOpen={(item) => openPhotos(data, item)}
+              onPlayVideo={options.onPlayVideo}
+            />
+          ))}
+        </div>
+      ))}
+    </div>
+  );
 }

@@ -11,43 +11,35 @@ export interface PreviewImage {
 }
 
 export class PreviewGallery {
-  imageData: PreviewImage[];
-  imagesBySrc: Record<string, PreviewImage> = {};
+  constructor(public imageData: PreviewImage[] = []) {}
 
-  constructor(images: PreviewImage[] = []) {
-    this.imageData = images;
-    this.#index();
+  /** Of several images with one `src`, the last. */
+  get imagesBySrc(): Record<string, PreviewImage> {
+    return Object.fromEntries(this.imageData.map((image) => [image.src, image]));
   }
 
   addImage(image: PreviewImage): void {
-    this.imageData.push(image);
-    this.#index();
+    this.imageData = [...this.imageData, image];
   }
 
   removeImage(src: string): void {
     this.imageData = this.imageData.filter((image) => image.src !== src);
-    this.#index();
   }
 
   /** Takes the place of the image with the same `src`, or comes last. */
   updateImage(image: PreviewImage): void {
-    if (!this.imagesBySrc[image.src]) return this.addImage(image);
-    this.imageData = this.imageData.map((other) => (other.src === image.src ? image : other));
-    this.#index();
+    const isKnown = this.imageData.some(({ src }) => src === image.src);
+    if (isKnown) this.imageData = this.imageData.map((other) => (other.src === image.src ? image : other));
+    else this.addImage(image);
   }
 
   cleanCache(): void {
     this.imageData = [];
-    this.#index();
   }
 
   /** Opens at the image, or at the first one when there is none of that `src`. */
   show(src?: string): Promise<void> {
     const position = this.imageData.findLastIndex((image) => image.src === src);
     return containerBridge().openGallery(this.imageData, Math.max(position, 0));
-  }
-
-  #index(): void {
-    this.imagesBySrc = Object.fromEntries(this.imageData.map((image) => [image.src, image]));
   }
 }

@@ -1,7 +1,37 @@
-/** Shows stored rich content: posts, pages, legal documents, the welcome tutorial. */
-import { type ReactNode, type Ref, useImperativeHandle } from "react";
-import type { SafeHtml } from "../../ui-kit/html/sanitize";
-import { Html } from "../../ui-kit/html/writeHtml";
+/**
+ * Shows stored rich content: posts, pages, legal documents, the welcome tutorial. The stored markup enters the page
+ * and is then brought to life: galleries, widgets, images, videos, attachments and links, in this order.
+ */
+import {
+  type KeyboardEvent,
+  type MouseEvent,
+  type ReactNode,
+  type Ref,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from "react";
+import { createPortal, flushSync } from "react-dom";
+import { WidgetMgr } from "../../content/WidgetMgr";
+import { App } from "../../core/config/App";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { authMgr } from "../../core/session/authMgr";
+import { preventSnapSwipeOnTable } from "../../ui-kit/dom/preventSnapSwipeOnTable";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
+import { type SafeHtml, sanitizeLinkElAttributes } from "../../ui-kit/html/sanitize";
+import { setHtml } from "../../ui-kit/html/writeHtml";
+import { loadImages } from "../../ui-kit/images/contentImages";
+import { ContentVideoHandler } from "./ContentVideoHandler";
+import type { LivePart } from "./LivePart";
+import { openContentLink } from "./openContentLink";
+import { prepareContent } from "./prepareContent";
+import { replaceAudioAttachments } from "./replaceAudioAttachments";
+import { replaceGalleries } from "./replaceGalleries";
+import "./rich-text.css";
 
 /** What a `ref` gives. */
 export interface RichTextContentHandle {
@@ -24,9 +54,72 @@ export interface RichTextContentProps {
   ref?: Ref<RichTextContentHandle>;
 }
 
-export function RichTextContent({ content, classes = [], ref }: RichTextContentProps): ReactNode {
-  useImperativeHandle(ref, () => ({ refreshWidgets: () => undefined }));
-  return content ? (
-    <Html as="section" className={["rich-text", ...classes].join(" ")} html={content} />
-  ) : null;
+export function RichTextContent(props: RichTextContentProps): ReactNode {
+  const { content, contentType, classes = [], collapseGalleries, skipPostprocessing, ref } = props;
+  const html = useMemo(() => prepareContent(content, contentType), [content, contentType]);
+  const className = ["rich-text", ...classes].join(" ");
+  // What people see of a widget depends on their groups.
+  const groups = authMgr.getGroupIDsKey();
+
+  const section = useRef<HTMLElement>(null);
+  const widgets = useRef<WidgetMgr>(null);
+  const [parts, setParts] = useState<LivePart[]>([]);
+  const announce = useEffectEvent(() => props.onAfterRender?.());
+  useImperativeHandle(ref, () => ({ refreshWidgets: () => widgets.current?.refreshWidgets() }));
+
+  useLayoutEffect(() => {
+    const root = section.current;
+    if (!root) return;
+    let isCurrent = true;
+    let videos: ContentVideoHandler | undefined;
+
+    const mount = (added: LivePart[]) => {
+      if (added.length > 0) flushSync(() => setParts((others) => [...others, ...added]));
+    };
+
+    async function bringToLife(element: HTMLElement): Promise<void> {
+      // Components cannot be mounted within a rendering, but still before its result is painted.
+      await Promise.resolve();
+      if (!isCurrent) return;
+      loadImages(element);
+      if (!skipPostprocessing) {
+        mount(replaceGalleries(element, "slideshow"));
+        const hasWidgets = element.querySelector("[data-widget-src]") !== null;
+        widgets.current ??= new WidgetMgr(Date.now());
+        await widgets.current.render(element);
+        if (!isCurrent) return;
+        if (hasWidgets) loadImages(element);
+        videos = new ContentVideoHandler(element, "div.video:not(.replaced):not(.item)");
+        mount(replaceGalleries(element, "thumbnails", collapseGalleries));
+        if (FlagMgr.has(FeatureFlag.PREVIEW_AUDIO_VIEWER)) mount(replaceAudioAttachments(element));
+      }
+      element.querySelectorAll("a").forEach(sanitizeLinkElAttributes);
+      AccessibilityHelper.restoreFocusElement(element);
+      announce();
+    }
+
+    setHtml(root, html);
+    if (App.isMobile && App.isIOS) preventSnapSwipeOnTable(root);
+    bringToLife(root).catch(defaultOnError);
+    return () => {
+      isCurrent = false;
+      videos?.dispose();
+      widgets.current?.dispose();
+      setParts([]);
+    };
+  }, [html, className, groups, contentType, collapseGalleries, skipPostprocessing]);
+
+  if (!html) return null;
+  return (
+    <>
+      <section key={groups} ref={section} className={className} onClick={followLink} onKeyDown={followLink} />
+      {parts.map(({ place, component }, index) => createPortal(component, place, String(index)))}
+    </>
+  );
+}
+
+function followLink(event: MouseEvent | KeyboardEvent): void {
+  if (!AccessibilityHelper.isTriggerEvent(event) || AccessibilityHelper.cancelEventIfPrevented(event)) return;
+  const link = event.target instanceof Element ? event.target.closest("a") : null;
+  if (link && !event.defaultPrevented) openContentLink(link, event);
 }

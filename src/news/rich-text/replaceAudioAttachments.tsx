@@ -1,0 +1,27 @@
+/** Sound files attached to rich content play where they stand. */
+import { lazy, Suspense } from "react";
+import { isAudioAttachment } from "./isAudioAttachment";
+import { type LivePart, replaceByPlace } from "./LivePart";
+
+const AudioPlayer = lazy(() => import("../media/AudioPlayer"));
+
+export function replaceAudioAttachments(root: Element): LivePart[] {
+  return Array.from(root.querySelectorAll("a.attachment"))
+    .filter(isAudioAttachment)
+    .map((link) => {
+      const text = (selector: string) => link.querySelector(`.inner > ${selector}`)?.textContent ?? "";
+      const player = (
+        <AudioPlayer
+          src={link.getAttribute("href") ?? ""}
+          title={text(".title")}
+          subTitle={text("small")}
+          size={text(".size")}
+          allowDownload
+        />
+      );
+      return {
+        place: replaceByPlace(link, "audio-attachment"),
+        component: <Suspense fallback={null}>{player}</Suspense>,
+      };
+    });
+}
