@@ -1,0 +1,40 @@
+/** Shows one legal document over the whole screen, as soon as it is created. */
+import { i18n } from "../../core/i18n/i18n";
+import { authMgr } from "../../core/session/authMgr";
+import { Dialog } from "../../ui-kit/dialog/Dialog";
+import { plainText, sanitize } from "../../ui-kit/html/sanitize";
+import { setHtml } from "../../ui-kit/html/writeHtml";
+import "./legal.css";
+
+export interface ShownDocument {
+  title?: string;
+  content?: string;
+}
+
+export class LegalDocumentDialog extends Dialog {
+  constructor(shown: ShownDocument) {
+    super({
+      type: "alert",
+      cssClass: "legal-document",
+      okButtonText: i18n.get("legal.confirmation.back"),
+      nativeUI: false,
+      submitByButton: true,
+      fullCoverWithLogo: !authMgr.isAdminPanel(),
+      content: createContent(shown),
+    });
+  }
+}
+
+function createContent({ title, content }: ShownDocument): HTMLElement {
+  const heading = document.createElement("h1");
+  heading.textContent = plainText(title);
+  const text = document.createElement("div");
+  text.className = "scrollable innerScroll rich-text";
+  setHtml(text, sanitize(content, "basic"));
+  // A link that replaced the app would take the question away for which the document is being read.
+  for (const link of text.querySelectorAll("a")) link.target = "_blank";
+  const container = document.createElement("div");
+  container.className = "legal-content";
+  container.append(heading, text);
+  return container;
+}

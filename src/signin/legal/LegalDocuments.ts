@@ -1,0 +1,239 @@
+/**
+ * The tenant's legal documents: links to them, the ways to open them, and what a user is asked to confirm. Plain
+ * functions without state; the session holder keeps the documents.
+ */
+import { containerBridge } from "../../core/adapters/containerBridge";
+import { api } from "../../core/api/api";
+import type { Id, LegalConfig, LegalDocument, Locale } from "../../core/api/records";
+import { App } from "../../core/config/App";
+import { FeatureFlag } from "../../core/config/FlagMgr";
+import { i18n } from "../../core/i18n/i18n";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { authMgr } from "../../core/session/authMgr";
+import { plainText } from "../../ui-kit/html/sanitize";
+import { type LinkEvent, openLink, parseInternalLink } from "../../ui-kit/links/openLink";
+import "./legal.css";
+import { LegalDocumentDialog } from "./LegalDocumentDialog";
+
+export interface LegalLink {
+  /** Plain text. */
+  title: string;
+  url: string;
+  /** Missing, like all that follows, on the links of a tenant without documents. */
+  id?: Id;
+  /** "internal-link", or "external-link" for a document that lies elsewhere. */
+  classes?: string;
+  showInPublic?: boolean;
+  visibility?: string;
+  confirmable?: boolean;
+}
+
+/** What a confirmation dialog shows; the buttons as keys of texts. */
+export interface TermsConfirmation {
+  content: HTMLElement;
+  accept: string;
+  cancel: string;
+}
+
+export type ConfirmedDocument = Pick<LegalDocument, "id" | "majorVersion" | "minorVersion">;
+
+/** Asks the server for the documents first; without an answer, those that are known count. */
+async function getLegalLinks(): Promise<LegalLink[]> {
+  try {
+    await api.discoverLegalConfig();
+  } catch {
+    // Visitors without a connection still get their links.
+  }
+  const documents = getAllLegalDocuments();
+  if (documents.length > 0) return documents.map((document) => toLink(document));
+  return App.isWhitelabelApp ? [] : [platformLink("terms"), platformLink("privacy")];
+}
+
+function platformLink(name: "terms" | "privacy"): LegalLink {
+  const variant = containerBridge().isContainer ? "url_seamless" : "url";
+  return { title: i18n.get(`legal.${name}.title`), url: i18n.get(`legal.${name}.${variant}`) };
+}
+
+function toLink(document: LegalDocument, locale?: Locale): LegalLink {
+  const { id, slug, localization, showInPublic, visibility, confirmable } = document;
+  const { title, url } = (locale && localization[locale]) || (i18n.getContent(localization) ?? {});
+  return {
+    id,
+    title: plainText(title),
+    url: url ? forThisDevice(url) : `/legal/${encodeURIComponent(slug)}`,
+    classes: url ? "external-link" : "internal-link",
+    showInPublic,
+    visibility,
+    confirmable,
+  };
+}
+
+/** The platform's own site leaves its menus out when it is shown inside the native app. */
+function forThisDevice(url: string): string {
+  const isOwnSite = hostOf(url) === hostOf(i18n.get("legal.terms.url"));
+  const mode = "?mode=inapp";
+  return containerBridge().isContainer && isOwnSite && !url.includes(mode) ? url + mode : url;
+}
+
+const hostOf = (url: string) => /^https?:\/\/([^/?#]+)/.exec(url)?.[1];
+
+function createAnchor({ id, title, url }: LegalLink, classes = ""): HTMLAnchorElement {
+  const anchor = document.createElement("a");
+  anchor.className = classes;
+  anchor.textContent = title;
+  anchor.href = url;
+  anchor.target = "_blank";
+  if (id) anchor.dataset.id = id;
+  return anchor;
+}
+
+/** On desktops, `asDialog` shows the app's own documents over the page. */
+function renderLegalLink(link: LegalLink, classes: string, parent: Element, asDialog = false): void {
+  const anchor = createAnchor(link, classes);
+  if (asDialog && !App.isMobile && anchor.classList.contains("internal-link")) {
+    anchor.addEventListener("click", (event) => {
+      event.preventDefault();
+      openLegalDocumentAsDialog(link);
+    });
+  }
+  parent.append(anchor);
+}
+
+/** For clicks on legal links: phones stay in the app, other devices open a further window. */
+function openLegalLink(event: LinkEvent): void {
+  const path = App.isMobile ? parseInternalLink(anchorOf(event)) : null;
+  if (path) {
+    event.preventDefault();
+    navigationMgr()?.goTo(path);
+    return;
+  }
+  const useDefault = !containerBridge().isContainer;
+  openLink({ title: "", animation: "slide-bottom", useDefault, iosNavbar: false }, event);
+}
+
+function anchorOf({ target }: LinkEvent): HTMLAnchorElement | null {
+  return target instanceof Element ? target.closest("a") : null;
+}
+
+function openLegalDocumentAsDialog({ id }: { id?: Id }): void {
+  const legalDocument = id && getLegalDocument({ id });
+  if (legalDocument) new LegalDocumentDialog(i18n.getContent(legalDocument.localization) ?? {});
+}
+
+/** Shows the document's page while the app has not started yet, so that no route is known to the navigation. */
+async function openLegalDocumentAsOverlay(event: LinkEvent): Promise<void> {
+  const path = parseInternalLink(anchorOf(event));
+  if (!path) return;
+  const [{ applyNavigationRules }, { navigationMgr: manager }] = await Promise.all([
+    import("../../core/routes/applyNavigationRules"),
+    import("../../navigation/NavigationMgr"),
+  ]);
+  await applyNavigationRules(path.slice(1), manager._load, {});
+}
+
+/** False when the tenant does not ask for a confirmation. */
+function needsTermsConfirmation(config = authMgr.getBranchLegalConfig()): TermsConfirmation | false {
+  const { confirmation, items } = config ?? ({} as Partial<LegalConfig>);
+  if (!confirmation?.enabled) return false;
+  const text = i18n.getContent(confirmation.localization)?.content;
+  return {
+    content: getLegalConfirmationDialogContent(text, items),
+    accept: "legal.confirmation.accept",
+    cancel: "legal.confirmation.cancel",
+  };
+}
+
+/** A document's slug in braces becomes a link to the document. */
+function getLegalConfirmationDialogContent(
+  text?: string,
+  documents: LegalDocument[] = [],
+  locale?: Locale,
+): HTMLElement {
+  const heading = document.createElement("h1");
+  heading.textContent = i18n.get("legal.confirmation.title");
+
+  const paragraph = document.createElement("p");
+  const parts = plainText(text).split(/\{([\w-]+)\}/);
+  parts.forEach((part, index) => {
+    const isPlaceholder = index % 2 === 1;
+    const named = isPlaceholder && documents.find(({ slug }) => slug === part);
+    if (named) paragraph.append(getLegalDocumentLink({ doc: named, locale }));
+    else paragraph.append(isPlaceholder ? `{${part}}` : part);
+  });
+
+  const message = document.createElement("div");
+  message.className = "confirm-message scrollable innerScroll";
+  message.append(paragraph);
+  if (confirmsVersions()) message.append(createDocumentList(documents, locale));
+  message.addEventListener("click", openClickedDocument);
+
+  const content = document.createElement("div");
+  content.className = "confirm-content";
+  content.append(heading, message);
+  return content;
+}
+
+const confirmsVersions = () => authMgr.hasFlag(FeatureFlag.LEGAL_DOC_TARGETING_V2);
+
+function createDocumentList(documents: LegalDocument[], locale?: Locale): HTMLElement {
+  const list = document.createElement("ul");
+  list.className = "legal-item-list";
+  for (const doc of filterConfirmableLegalDocuments(documents)) {
+    const item = document.createElement("li");
+    item.append(getLegalDocumentLink({ doc, locale }));
+    list.append(item);
+  }
+  return list;
+}
+
+function openClickedDocument(event: MouseEvent): void {
+  const anchor = anchorOf(event);
+  if (!anchor) return;
+  const isInternal = anchor.classList.contains("internal-link");
+  if (isInternal && !App.isMobile && confirmsVersions()) {
+    event.preventDefault();
+    openLegalDocumentAsDialog({ id: anchor.dataset.id });
+  } else if (isInternal && App.isMobile && authMgr.isClient() && !navigationMgr()?.applyNavigationRules) {
+    event.preventDefault();
+    void openLegalDocumentAsOverlay(event);
+  } else openLegalLink(event);
+}
+
+function getLegalDocumentLink({ doc, locale }: { doc: LegalDocument; locale?: Locale }): HTMLAnchorElement {
+  const link = toLink(doc, locale);
+  return createAnchor(link, link.classes);
+}
+
+function getAllLegalDocuments(): LegalDocument[] {
+  return authMgr.getBranchLegalConfig()?.items ?? [];
+}
+
+function getLegalDocument({ id }: { id: Id }): LegalDocument | undefined {
+  return getAllLegalDocuments().find((document) => document.id === id);
+}
+
+function filterConfirmableLegalDocuments(documents: LegalDocument[]): LegalDocument[] {
+  return documents.filter(({ confirmable }) => confirmable);
+}
+
+/** The versions that a user confirms by accepting now. */
+function getConfirmedLegalDocuments(): ConfirmedDocument[] {
+  return filterConfirmableLegalDocuments(getAllLegalDocuments()).map(
+    ({ id, majorVersion, minorVersion }) => ({ id, majorVersion, minorVersion }),
+  );
+}
+
+export const LegalDocuments = {
+  getLegalLinks,
+  renderLegalLink,
+  openLegalLink,
+  openLegalDocumentAsDialog,
+  openLegalDocumentAsOverlay,
+  needsTermsConfirmation,
+  getLegalConfirmationDialogContent,
+  getLegalDocumentLink,
+  getAllLegalDocuments,
+  getLegalDocument,
+  filterConfirmableLegalDocuments,
+  getConfirmedLegalDocuments,
+};
