@@ -4,7 +4,7 @@ import { documentSize } from "../../media/documents/documents";
 import { pictureSize } from "../../media/pictureSize";
 import type { MediaLibrary } from "./mediaLibrary";
 
-export interface TitledPicture {
+interface TitledPicture {
   name: string;
   title: string;
 }
@@ -17,7 +17,7 @@ function escapeAttribute(value: string | number): string {
   return escapeHtml(String(value)).replaceAll('"', "&quot;");
 }
 
-export function element(tag: string, attributes: Record<string, string | number>, inner = ""): Html {
+function element(tag: string, attributes: Record<string, string | number>, inner = ""): Html {
   const written = Object.entries(attributes).map(([name, value]) => ` ${name}="${escapeAttribute(value)}"`);
   return `<${tag}${written.join("")}>${inner}</${tag}>`;
 }

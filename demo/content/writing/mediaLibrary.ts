@@ -33,10 +33,10 @@ export function mediaLibrary(origin: string) {
     image,
     /** The renditions of a post's main picture. */
     postImage: (name: string): PostImage => ({
-      compact: limited(name, 800),
-      compact_first: limited(name, 1200),
-      wide: limited(name, 1000),
-      wide_first: limited(name, 1600),
+      compact: limited(name, 1000),
+      compact_first: limited(name, 1600),
+      wide: limited(name, 1200),
+      wide_first: limited(name, 2000),
       original: image(name),
     }),
     /** Renditions by the names that menus, groups and the tenant use. */
@@ -57,14 +57,15 @@ export function mediaLibrary(origin: string) {
     },
     appIcon: (name: string): string => address("image", `apps/${name}.png`),
     document: (name: string): string => address("raw", `documents/${name}`),
+    /** A short film as the main content of a post. */
     film: (name: string, title: string): PostVideo => ({
       url: address("video", `recordings/${name}.mp4`),
       title,
       format: "mp4",
       duration: recordingLength(name),
       publicId: `recordings/${name}`,
-      width: 1280,
-      height: 720,
+      width: 854,
+      height: 480,
       thumbnail: { url: address("video", `recordings/${name}.jpg`, "so_10p"), width: 1280, height: 720 },
     }),
   };

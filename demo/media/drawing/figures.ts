@@ -3,7 +3,7 @@ import { type Shape, at, circle, darker, ellipse, group, lighter, line, mix, pat
 import type { SeededChoice } from "../seededChoice";
 
 type Point = [number, number];
-export type Pose = "stand" | "wave" | "carry" | "point" | "hip" | "reach" | "sit" | "type" | "cheer" | "walk";
+type Pose = "stand" | "wave" | "carry" | "point" | "hip" | "reach" | "sit" | "type" | "cheer" | "walk";
 
 /** Elbow and hand of both arms, from the feet in the middle; a person is 430 high. */
 const arms: Record<Pose, { left: [Point, Point]; right: [Point, Point] }> = {

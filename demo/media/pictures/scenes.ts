@@ -45,8 +45,6 @@ const scenes: Record<string, (art: Scenery, detail: string) => Shape> = {
   pattern: stillLifes.pattern,
 };
 
-export const sceneNames = Object.keys(scenes);
-
 export interface Drawing {
   /** SVG in a space of 1600 by 900, or less around the middle. */
   shape: Shape;
