@@ -37,6 +37,14 @@ const signInActions = ["verify-email", "use-invitation", "signin", "restart-SSO"
 
 const previewSystems: string[] = [SystemEnvironment.dev, SystemEnvironment.testDE, SystemEnvironment.local];
 
+/** Tenant scripts find the functions for outside code in place; without such scripts, these come when there is time. */
+async function loadCustomScripts(): Promise<void> {
+  const functions = import("../../ui-kit/uiUtil");
+  if (authMgr.getBranchConfig()?.customJS?.length) await functions.catch(ClientErrorHandler.handleError);
+  else functions.catch(() => undefined);
+  new CustomScriptLoader();
+}
+
 export class Bootstrap {
   /** The measurement of this start, while it runs. */
   appInitTrackingID?: string;
@@ -103,7 +111,7 @@ export class Bootstrap {
     if (App.haltLoadErrorOrUpdate || App.isLocked || api.isBreakingException(result) || isReadingTerms)
       return;
 
-    new CustomScriptLoader();
+    await loadCustomScripts();
     await navigationMgr()?.initMenuAndSidebar();
     followSignInTarget();
 
