@@ -1,4 +1,3 @@
-import "../../ui-kit/html/testDocument";
 import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import type { Installation, MenuNode, UnreadMarker } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";

@@ -1,4 +1,3 @@
-import "../html/testDocument";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { type NavigationManager, provideNavigationMgr } from "../../core/page/navigationMgr";
 import { yq } from "../../core/yq";

@@ -1,4 +1,3 @@
-import "../html/testDocument";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { HttpError } from "../../core/api/HttpError";
 import { i18n } from "../../core/i18n/i18n";

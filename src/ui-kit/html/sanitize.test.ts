@@ -1,4 +1,3 @@
-import "./testDocument";
 import { expect, test } from "vitest";
 import {
   decodeHTML,

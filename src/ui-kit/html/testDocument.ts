@@ -41,3 +41,5 @@ Object.defineProperty(Node.prototype, "nodeName", {
     return this.nodeName;
   },
 });
+
+export {};

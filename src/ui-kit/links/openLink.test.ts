@@ -1,4 +1,3 @@
-import "../html/testDocument";
 import { beforeEach, expect, test, vi } from "vitest";
 import { containerBridge, provideContainerBridge } from "../../core/adapters/containerBridge";
 import { setRuntimeAdapter, type RuntimeAdapter } from "../../core/adapters/runtime";

@@ -1,4 +1,3 @@
-import "../html/testDocument";
 import { beforeEach, describe, expect, test } from "vitest";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";

@@ -1,4 +1,3 @@
-import "../html/testDocument";
 import { beforeEach, expect, test, vi } from "vitest";
 import { App } from "../../core/config/App";
 import { yq } from "../../core/yq";

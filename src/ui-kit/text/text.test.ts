@@ -1,4 +1,3 @@
-import "../html/testDocument";
 import { beforeEach, expect, test, vi } from "vitest";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
