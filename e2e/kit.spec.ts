@@ -3,24 +3,23 @@ import { readFileSync } from "node:fs";
 import { createRequire } from "node:module";
 import { type Page, expect, test } from "@playwright/test";
 import type Axe from "axe-core";
-import { type ViteDevServer, createServer } from "vite";
+import { type Demo, startDemo } from "../demo/start";
 
 const axe = readFileSync(createRequire(import.meta.url).resolve("axe-core/axe.min.js"), "utf8");
-let server: ViteDevServer;
+let demo: Demo;
 
 // One after the other, as each worker would need a server of its own.
 test.describe.configure({ mode: "default" });
 
 test.beforeAll(async () => {
-  server = await createServer({ logLevel: "error", server: { port: 0, hmr: false, watch: null } });
-  await server.listen();
+  demo = await startDemo({ port: 0, dev: true });
 });
 
-test.afterAll(() => server.close());
+test.afterAll(() => demo.close());
 
 async function openKit(page: Page): Promise<void> {
   await page.emulateMedia({ reducedMotion: "reduce" });
-  await page.goto(`${server.resolvedUrls?.local[0]}kit`);
+  await page.goto(`${demo.origins.a}/kit`);
   await expect(page.getByRole("heading", { name: "UI kit" })).toBeVisible();
 }
 

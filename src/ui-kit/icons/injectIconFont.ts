@@ -20,7 +20,8 @@ export function injectIconFont(document: Document): void {
   element.textContent = [
     fontFace(fontName, folder + fontName),
     fontFace("yq-icon", folder + fontName),
-    `.yq-icon,.quillmere-icon{font-family:${fontName}}`,
+    // Stronger than a `font` that a component gives its buttons: else letters would show in place of icons.
+    `.yq-icon,.quillmere-icon{font-family:${fontName}!important;font-synthesis:none}`,
   ].join("\n");
   target.quillmereIconFontVersion = version;
 }
