@@ -1,0 +1,53 @@
+/** A Chromium as on a modest phone: processor slowed four times, 10 Mbit/s with 40 ms to the server. */
+import { type Browser, type BrowserContext, type CDPSession, chromium, type Page } from "@playwright/test";
+import { DemoPlatform } from "../e2e/platform";
+
+const SLOWDOWN = 4;
+const BYTES_PER_SECOND = 10_000_000 / 8;
+
+export interface Visit {
+  page: Page;
+  cdp: CDPSession;
+  close: () => Promise<void>;
+}
+
+export class SlowBrowser {
+  private constructor(
+    private readonly browser: Browser,
+    private readonly platform: DemoPlatform,
+  ) {}
+
+  static async open(platform: DemoPlatform): Promise<SlowBrowser> {
+    const browser = await chromium.launch({
+      executablePath: process.env.CHROMIUM,
+      args: ["--enable-precise-memory-info", "--js-flags=--expose-gc"],
+    });
+    return new SlowBrowser(browser, platform);
+  }
+
+  /** A first visit with empty caches, signed in as an employee. */
+  async visit({ width = 1440, height = 900 } = {}): Promise<Visit> {
+    const context: BrowserContext = await this.browser.newContext({ viewport: { width, height } });
+    const page = await context.newPage();
+    await this.platform.signIn(page, "employee");
+    const cdp = await context.newCDPSession(page);
+    await cdp.send("Network.enable");
+    await cdp.send("Network.emulateNetworkConditions", {
+      offline: false,
+      latency: 40,
+      downloadThroughput: BYTES_PER_SECOND,
+      uploadThroughput: BYTES_PER_SECOND,
+    });
+    await cdp.send("Emulation.setCPUThrottlingRate", { rate: SLOWDOWN });
+    return { page, cdp, close: () => context.close() };
+  }
+
+  close(): Promise<void> {
+    return this.browser.close();
+  }
+}
+
+export function median(values: number[]): number {
+  const sorted = values.toSorted((a, b) => a - b);
+  return sorted[Math.floor(sorted.length / 2)] ?? Number.NaN;
+}

@@ -1,0 +1,60 @@
+/** Measures what a reader on a modest device feels, and prints it beside the goals. */
+import { startDemo } from "../demo/start";
+import { DemoPlatform } from "../e2e/platform";
+import { measureFirstPost } from "./firstPost";
+import { measurePageChanges } from "./pageChanges";
+import { measureScrolling } from "./scrolling";
+import { SlowBrowser } from "./SlowBrowser";
+
+function report(what: string, value: string, goal = "", reached = true): void {
+  console.log(`${reached ? " " : "!"} ${what.padEnd(46)}${value.padStart(12)}${goal && `   goal: ${goal}`}`);
+}
+
+const ms = (value: number) => `${Math.round(value)} ms`;
+const kB = (value: number) => `${Math.round(value / 1000)} kB`;
+
+const demo = await startDemo({ port: 0 });
+const platform = new DemoPlatform(demo.origins);
+await platform.reset();
+const browser = await SlowBrowser.open(platform);
+const news = `/content/news/${platform.ids.newsPage}`;
+
+console.log("\nProcessor slowed 4 times, 10 Mbit/s, 40 ms\n");
+try {
+  const first = await measureFirstPost(browser, platform, news);
+  report("First post on screen", ms(first.time));
+  report("The same as a finished page without code", ms(first.finishedTime));
+  report("Ratio", first.ratio.toFixed(2), "at most 2", first.ratio <= 2);
+  report(
+    "Script until then, compressed",
+    kB(first.scriptBytes),
+    "at most 200 kB",
+    first.scriptBytes <= 200_000,
+  );
+  report("Requests until then", String(first.requests));
+
+  const posts = await platform.state("posts");
+  const changes = await measurePageChanges(browser, platform, [
+    news,
+    ...posts.slice(0, 3).map(({ id }) => `/content/news/post/${id}`),
+  ]);
+  report("From one loaded page to another", ms(changes.time), "under 100 ms", changes.time < 100);
+  report(
+    "Memory after 200 page changes against 20",
+    `${(changes.memoryGrowth * 100).toFixed(1)} %`,
+    "at most 10 %",
+    changes.memoryGrowth <= 0.1,
+  );
+
+  const scrolling = await measureScrolling(browser, platform, news);
+  report(
+    `Frames over 50 ms while scrolling ${scrolling.posts} posts`,
+    String(scrolling.longFrames),
+    "none",
+    scrolling.longFrames === 0,
+  );
+  report("Longest frame", ms(scrolling.longest));
+} finally {
+  await browser.close();
+  await demo.close();
+}

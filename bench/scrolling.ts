@@ -1,0 +1,57 @@
+/** How smoothly a long feed scrolls to its end on a slow processor. */
+import type { DemoPlatform } from "../e2e/platform";
+import { POST } from "./firstPost";
+import type { SlowBrowser } from "./SlowBrowser";
+
+const LONG_FRAME = 50;
+
+export async function measureScrolling(browser: SlowBrowser, platform: DemoPlatform, path: string) {
+  const { page, close } = await browser.visit({ width: 390, height: 844 });
+  await page.goto(platform.url + path);
+  await page.locator(POST).first().waitFor();
+  const result = await page.evaluate(
+    async ({ selector, longFrame }) => {
+      const frames: number[] = [];
+      const seen = new Set<string>();
+      let resting = 0;
+      let last = await new Promise<number>(requestAnimationFrame);
+      // The end is reached when nothing has moved for three seconds.
+      while (resting < 180) {
+        const before = scrollPosition();
+        scroller().scrollBy(0, 60);
+        const now = await new Promise<number>(requestAnimationFrame);
+        frames.push(now - last);
+        last = now;
+        resting = scrollPosition() === before ? resting + 1 : 0;
+        if (frames.length % 10 === 0) {
+          document
+            .querySelectorAll<HTMLElement>(selector)
+            .forEach((post) => seen.add(post.dataset.postId ?? ""));
+        }
+      }
+      return {
+        posts: seen.size,
+        frames: frames.length,
+        longFrames: frames.filter((time) => time > longFrame).length,
+        longest: Math.max(...frames),
+      };
+
+      /** The page itself, or the element inside it that holds the feed. */
+      function scroller(): Element {
+        let element = document.querySelector(selector)?.parentElement;
+        while (element) {
+          const { overflowY } = getComputedStyle(element);
+          if (/auto|scroll/.test(overflowY) && element.scrollHeight > element.clientHeight) return element;
+          element = element.parentElement;
+        }
+        return document.scrollingElement ?? document.documentElement;
+      }
+      function scrollPosition(): number {
+        return scroller().scrollTop;
+      }
+    },
+    { selector: POST, longFrame: LONG_FRAME },
+  );
+  await close();
+  return result;
+}
