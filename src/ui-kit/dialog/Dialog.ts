@@ -50,9 +50,7 @@ export class Dialog {
     if (!this.#isOpen) return;
     delete yq._dialogs[this.#key];
     leaveHistory();
-    this.untrapFocus();
-    if (this.#opener instanceof HTMLElement && this.#opener.isConnected)
-      this.#opener.focus({ preventScroll: true });
+    this.#returnFocus();
     this.#sizes.disconnect();
     unlockScroll();
     if (this.options.noAnimations) this.widget.remove();
@@ -197,11 +195,15 @@ export class Dialog {
     const { okButtonClass = "", submitByButton } = this.options;
     const answer = okButtonClass.includes("negative") || submitByButton ? ".cancel-button" : ".ok-button";
     const selectors = [".dialog-content :is(input, textarea)", answer, ".ma-list-item", "button"];
-    const target = selectors
-      .map((selector) => this.widget.querySelector<HTMLElement>(selector))
-      .find(Boolean);
-    // A long text is read from its beginning, not from its buttons.
-    if (AccessibilityHelper.accessibilityModeEnabled) target?.focus({ preventScroll: true });
+    focusQuietly(selectors.map((selector) => this.widget.querySelector(selector)).find(Boolean));
+  }
+
+  /** Back to where it came from, unless a newer layer has taken it. */
+  #returnFocus(): void {
+    const { activeElement, body } = document;
+    const hasFocus = activeElement === body || this.widget.contains(activeElement);
+    this.untrapFocus();
+    if (hasFocus) focusQuietly(this.#opener);
   }
 
   #confirm(event: Event, item?: DialogItem): void {
@@ -216,6 +218,12 @@ export class Dialog {
       this.#onCancel?.(event) === false || (this.options.autoHide === false && this.#onCancel);
     if (!keepsOpen) this.hide();
   }
+}
+
+/** Without scrolling: a long text is read from its beginning, not from its buttons. */
+function focusQuietly(element: Element | null | undefined): void {
+  if (!AccessibilityHelper.accessibilityModeEnabled || !element?.isConnected) return;
+  (element as HTMLElement).focus({ preventScroll: true });
 }
 
 razo.setModule("yq.ui.widget.Dialog", Dialog);

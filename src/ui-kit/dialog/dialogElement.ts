@@ -11,7 +11,7 @@ export interface DialogHandlers {
   cancel(event: Event): void;
 }
 
-export function createElement<Tag extends keyof HTMLElementTagNameMap>(
+function createElement<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   className: string,
   ...children: (Node | string | null | undefined | false)[]
@@ -76,6 +76,7 @@ export function createItem(item: DialogItem, handlers: DialogHandlers): HTMLElem
 
 function createButtons(options: DialogOptions, handlers: DialogHandlers): HTMLElement | undefined {
   const { type = "alert", okButton, okButtonClass, preventHide } = options;
+  const canCancel = !preventHide || Boolean(options.cancelButtonText);
   const cancel = createElement(
     "button",
     "cancel-button button",
@@ -87,7 +88,7 @@ function createButtons(options: DialogOptions, handlers: DialogHandlers): HTMLEl
   ok.classList.add("ok-button", "button", ...(okButtonClass || "positive").split(/\s+/).filter(Boolean));
   ok.addEventListener("click", (event) => handlers.ok(event));
   const buttons = [
-    type === "confirm" && !(preventHide && !options.cancelButtonText) && cancel,
+    type === "confirm" && canCancel && cancel,
     type !== "select" && okButton !== false && ok,
   ].filter((button) => button !== false);
   return buttons.length > 0
