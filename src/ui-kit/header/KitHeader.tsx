@@ -1,24 +1,104 @@
-/** The header of component pages. */
+/**
+ * The header of component pages: a bar of its own on phones, a part of the app's header bar on large screens. On
+ * phones it brings the way back or, on top-level pages, the way to the navigation itself.
+ */
 import type { ReactNode } from "react";
+import { App } from "../../core/config/App";
+import { i18n } from "../../core/i18n/i18n";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { authMgr } from "../../core/session/authMgr";
+import { Icon } from "../icons/Icon";
+import { useKitTheme } from "../theme/ThemeStore";
+import { BackButton } from "./BackButton";
+import "./header.css";
+import { leavePage } from "./leavePage";
+import { unreadAttributes, useUnreadBadge } from "./unreadMarker";
+
+type Handler = (event: Event) => unknown;
 
 export interface KitHeaderProps {
   title?: ReactNode;
+  /** Elements beside the title, and at the far end. */
   left?: ReactNode;
   right?: ReactNode;
-  /** The page is an overlay: it is closed with the back button instead of leading to the navigation. */
+  /** The page is an overlay: it is left by the back button, and does not lead to the navigation. */
   asOverlay?: boolean;
-  /** Shows that there is something new behind the button of the navigation. */
+  /** Marks the button of the navigation. Default: whether anything in the app is unread. */
   hasUnreads?: boolean;
-  /** null: no back button. Left out, it closes the overlay. */
-  onBack?: ((event: Event) => unknown) | null;
+  /** null: no back button. Left out, overlays close. */
+  onBack?: Handler | null;
   backLabel?: string;
-  onOpenSidebar?: (event: Event) => unknown;
-  onOpenMenu?: (event: Event) => unknown;
+  onOpenSidebar?: Handler;
+  onOpenMenu?: Handler;
   children?: ReactNode;
 }
 
-export function KitHeader({ title }: KitHeaderProps): ReactNode {
-  return <div className="header-container">{title}</div>;
+export function KitHeader(props: KitHeaderProps): ReactNode {
+  const { title, left, right, asOverlay = false, onBack, backLabel, children } = props;
+  const goesBack = onBack !== null && (asOverlay || onBack !== undefined);
+  const isTopLevel = !asOverlay && !goesBack;
+  return (
+    <div className={`header-container${isTopLevel ? " with-logo" : ""}`}>
+      <div className="header-start">
+        {goesBack && <BackButton label={backLabel} onClick={onBack ?? leavePage} />}
+        {isTopLevel && App.isMobile && App.isAndroid && <SidebarButton {...props} />}
+        {isTopLevel && <Logo />}
+        {App.isMobile && left}
+      </div>
+      {title && <h1 className="title">{title}</h1>}
+      {!App.isMobile && left}
+      {children}
+      <div className="header-end">
+        {right}
+        {isTopLevel &&
+          App.isMobile &&
+          (App.isAndroid ? <MenuButton {...props} /> : <SidebarButton {...props} />)}
+      </div>
+    </div>
+  );
+}
+
+function SidebarButton({ hasUnreads, onOpenSidebar }: KitHeaderProps): ReactNode {
+  const isAnythingUnread = useUnreadBadge();
+  const open = onOpenSidebar ?? ((event: Event) => navigationMgr()?.openSidebar(event));
+  return (
+    <button
+      type="button"
+      className="menu-button"
+      aria-label={i18n.get("sidebar.title")}
+      onClick={(event) => void open(event.nativeEvent)}
+      {...unreadAttributes(hasUnreads ?? isAnythingUnread)}
+    >
+      <Icon name="menu" />
+    </button>
+  );
+}
+
+/** The user's own menu, for who has signed in. */
+function MenuButton({ onOpenMenu }: KitHeaderProps): ReactNode {
+  if (!onOpenMenu && !authMgr.hasUser()) return null;
+  const open = onOpenMenu ?? (() => navigationMgr()?.openMenu());
+  return (
+    <button
+      type="button"
+      className="menu-button"
+      aria-label={i18n.get("menu.title")}
+      onClick={(event) => void open(event.nativeEvent)}
+    >
+      <Icon name="verticalEllipsis" />
+    </button>
+  );
+}
+
+function Logo(): ReactNode {
+  const { logoURL } = useKitTheme();
+  const name = authMgr.getBranch(true)?.name ?? "";
+  if (App.isMobile) return logoURL && <img className="logo" src={logoURL} alt="" />;
+  return (
+    <a className="home-link" href={App.homeLink ?? "/"}>
+      {logoURL ? <img className="logo" src={logoURL} alt={name} /> : name}
+    </a>
+  );
 }
 
 export const ComponentPageHeader = KitHeader;

@@ -1,13 +1,25 @@
-/** The modal dialog of component pages. */
-import type { ReactNode } from "react";
+/** The modal dialog of component pages: whatever the content is, in the frame that all dialogs have. */
+import { type ReactNode, useState } from "react";
+import { createPortal } from "react-dom";
+import { useDialog } from "./useDialog";
 
 export interface ModalProps {
   isShown: boolean;
-  /** The user wants out, or the content has called `close`. */
+  /** The user wants out, or the content has called `close`. The modal stays until `isShown` is false. */
   onClose: () => unknown;
   content: (close: () => void) => ReactNode;
 }
 
 export function Modal({ isShown, onClose, content }: ModalProps): ReactNode {
-  return isShown ? <div>{content(() => void onClose())}</div> : null;
+  const [place] = useState(() => document.createElement("div"));
+  // Its content is gone at once, so the frame does not linger either.
+  const options = { okButton: false, cssClass: "wide", content: place, noAnimations: true };
+  useDialog(isShown, options, { onClose });
+  return (
+    isShown &&
+    createPortal(
+      content(() => void onClose()),
+      place,
+    )
+  );
 }

@@ -6,7 +6,7 @@ export type FeedType = "dashboard" | "posts";
 export interface FeedTypeState {
   /** Absent where there is nothing to choose. */
   feedType?: FeedType;
-  setFeedType(type: FeedType): void;
+  setFeedType: (type: FeedType) => void;
 }
 
 export const FeedTypeContext = createContext<FeedTypeState>({ setFeedType: () => undefined });

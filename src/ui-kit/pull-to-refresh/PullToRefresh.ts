@@ -1,25 +1,129 @@
-/** Refreshes a page's content when it is pulled down beyond its top on a touch device. */
+/** Refreshes a page's content when a finger pulls it down beyond its top. */
+import { App } from "../../core/config/App";
+import { razo } from "../../core/razo";
+import { IconName } from "../icons/IconName";
+import "../icons/injectIconFont";
+import "./pull-to-refresh.css";
+
 export interface PullToRefreshOptions {
-  /** Reloads the content; the indicator stays until its result settles or `afterLoad` is called. */
-  callback?: () => unknown;
+  /**
+   * Loads the content again; `isPulled` tells a pull from a call of `load`. The indicator stays until the answered
+   * promise settles or, without one, until `afterLoad`.
+   */
+  callback?: (isPulled: boolean) => unknown;
 }
 
 export class PullToRefresh {
-  /** The indicator. */
-  el: HTMLElement = document.createElement("div");
+  /** The indicator. Pages that fill their content anew put it first again. */
+  el: HTMLElement;
+  #content: HTMLElement;
+  #callback: PullToRefreshOptions["callback"];
+  #pull?: { x: number; y: number; distance: number };
+  #isLoading = false;
 
-  constructor(
-    readonly content: HTMLElement,
-    readonly options: PullToRefreshOptions = {},
-  ) {}
+  constructor(content: HTMLElement, { callback }: PullToRefreshOptions = {}) {
+    this.#content = content;
+    this.#callback = callback;
+    this.el = createIndicator();
+    content.prepend(this.el);
+    content.addEventListener("touchstart", this.#start, { passive: true });
+    content.addEventListener("touchmove", this.#move, { passive: false });
+    content.addEventListener("touchend", this.#end);
+    content.addEventListener("touchcancel", this.#end);
+  }
+
+  /** How far the finger has to go, in px. */
+  get #neededDistance(): number {
+    return App.isIOS ? 80 : 90;
+  }
 
   /** Refreshes with the indicator shown. */
-  load(): void {}
+  load(): void {
+    this.#refresh(false);
+  }
 
-  afterLoad(): void {}
+  #refresh(isPulled: boolean): void {
+    if (this.#isLoading) return;
+    this.#isLoading = true;
+    this.el.classList.add("loading");
+    this.#show(this.#neededDistance);
+    const result = this.#callback?.(isPulled);
+    if (isPromise(result)) void Promise.resolve(result).finally(() => this.afterLoad());
+  }
 
-  /** Height of what stands above the content and should stay clear of the indicator, in px. */
-  updateScrollOffset(_offset: number): void {}
+  afterLoad(): void {
+    this.#isLoading = false;
+    this.el.classList.remove("loading");
+    this.#show(0);
+  }
 
-  dispose(): void {}
+  /** Height of what covers the top of the content, in px. */
+  updateScrollOffset(offset: number): void {
+    this.el.style.top = `${offset}px`;
+  }
+
+  dispose(): void {
+    this.el.remove();
+    this.#content.removeEventListener("touchstart", this.#start);
+    this.#content.removeEventListener("touchmove", this.#move);
+    this.#content.removeEventListener("touchend", this.#end);
+    this.#content.removeEventListener("touchcancel", this.#end);
+  }
+
+  #show(distance: number): void {
+    this.el.style.setProperty("--pull", `${distance}px`);
+    this.el.style.setProperty("--turn", `${distance / this.#neededDistance}turn`);
+  }
+
+  #start = ({ touches, target }: TouchEvent): void => {
+    const [touch] = touches;
+    if (!touch || touches.length > 1 || this.#isLoading || !isAtTop(target)) return;
+    this.#pull = { x: touch.clientX, y: touch.clientY, distance: 0 };
+  };
+
+  #move = (event: TouchEvent): void => {
+    const [touch] = event.touches;
+    if (!touch || !this.#pull) return;
+    const down = touch.clientY - this.#pull.y;
+    // A swipe to the side, or a scroll that began upwards, stays what it is.
+    if (this.#pull.distance === 0 && down <= Math.abs(touch.clientX - this.#pull.x)) {
+      this.#pull = undefined;
+      return;
+    }
+    if (event.cancelable) event.preventDefault();
+    this.#pull.distance = Math.max(down, 1);
+    this.el.classList.add("pulling");
+    this.#show(Math.min(down, this.#neededDistance * 1.25));
+  };
+
+  #end = (): void => {
+    const distance = this.#pull?.distance ?? 0;
+    this.#pull = undefined;
+    this.el.classList.remove("pulling");
+    if (distance >= this.#neededDistance) this.#refresh(true);
+    else if (!this.#isLoading) this.#show(0);
+  };
 }
+
+function createIndicator(): HTMLElement {
+  const indicator = document.createElement("div");
+  indicator.className = "pull-to-refresh";
+  indicator.setAttribute("aria-hidden", "true");
+  const icon = document.createElement("span");
+  icon.className = "yq-icon";
+  icon.textContent = IconName.reload;
+  indicator.append(icon);
+  return indicator;
+}
+
+function isAtTop(target: EventTarget | null): boolean {
+  for (let element = target as Element | null; element; element = element.parentElement) {
+    if (element.scrollTop > 0) return false;
+  }
+  return true;
+}
+
+const isPromise = (value: unknown): value is PromiseLike<unknown> =>
+  typeof (value as PromiseLike<unknown> | undefined)?.then === "function";
+
+razo.setModule("yq.ui.widget.PullToRefresh", PullToRefresh);

@@ -1,0 +1,114 @@
+/** The elements of hand-built headers. Pages and tenant styles rely on their class names. */
+import { App } from "../../core/config/App";
+import { authMgr } from "../../core/session/authMgr";
+import { IconName } from "../icons/IconName";
+import "../icons/injectIconFont";
+import { getKitTheme } from "../theme/ThemeStore";
+import "./header.css";
+import type { HeaderButton, HeaderOptions, HeaderSlot } from "./HeaderOptions";
+import { leavePage } from "./leavePage";
+import { markUnreads } from "./unreadMarker";
+
+type Content = (Node | string | undefined | false)[];
+
+/** Whether the slot, or a button inside a ready element, has the word among those that choose its look. */
+export function hasWord(slot: HeaderSlot, word: string): boolean {
+  if (!(slot instanceof HTMLElement)) return slot.type?.split(/\s+/).includes(word) ?? false;
+  return slot.classList.contains(word) || slot.querySelector(`button.${word}`) !== null;
+}
+
+export function createHeaderElement(options: HeaderOptions): HTMLElement {
+  const { type, withLogo, title, buttons = [] } = options;
+  const slots = buttons.filter((button) => button !== null);
+  const titleInBack = App.isAndroid && slots.some(isBack) && Boolean(title) && type !== "header-editor";
+  const keepsTitle = !titleInBack || type === "search-header" || type === "dropdown-title-header";
+  const toElement = (slot: HeaderSlot) =>
+    slot instanceof HTMLElement
+      ? slot
+      : createButton(slot, isBack(slot) ? backContent(slot, options, titleInBack) : [slot.text]);
+  const standsFirst = (slot: HeaderSlot) =>
+    hasWord(slot, "left") ||
+    isBack(slot) ||
+    (slot === slots[0] && !hasWord(slot, "right") && type !== "search-header");
+
+  const header = create(
+    "div",
+    ["page-header", type, withLogo && "with-logo", `buttons-${slots.length}`],
+    [
+      create(
+        "div",
+        ["header-start"],
+        [...slots.filter(standsFirst).map(toElement), withLogo && createLogo()],
+      ),
+      keepsTitle && createTitle(options),
+      create("div", ["header-end"], slots.filter((slot) => !standsFirst(slot)).map(toElement)),
+    ],
+  );
+  markUnreads(header);
+  return header;
+}
+
+const isBack = (slot: HeaderSlot) => hasWord(slot, "back");
+
+function createButton({ type, label, action, disabled }: HeaderButton, content: Content): HTMLElement {
+  const button = create("button", [type], content);
+  button.type = "button";
+  button.disabled = disabled === true;
+  if (label) button.setAttribute("aria-label", label);
+  button.addEventListener("click", (event) => void (action ?? leavePage)(event));
+  return button;
+}
+
+/** An arrow, or the sign of the navigation; on Android the page's title is a part of the button. */
+function backContent({ text }: HeaderButton, options: HeaderOptions, withTitle: boolean): Content {
+  const { title, type, withLogo } = options;
+  const glyph = !App.isAndroid ? IconName.backIos : withLogo ? IconName.menu : IconName.backAndroid;
+  const arrow = createGlyph("back-icon", glyph);
+  if (!withTitle) return [arrow, create("span", ["back-text"], [text])];
+  if (type === "dropdown-title-header") return [arrow, title?.icon && createGlyph("title-icon", title.icon)];
+  return [arrow, create("span", ["back-text"], titleContent(options))];
+}
+
+function createTitle(options: HeaderOptions): HTMLElement | undefined {
+  if (!options.title) return undefined;
+  const { dom } = options.title;
+  return dom ? create("div", ["title"], [dom]) : create("h1", ["title"], titleContent(options));
+}
+
+function titleContent({ title, subtitle }: HeaderOptions): Content {
+  return [
+    title?.icon && createGlyph("title-icon", title.icon),
+    title?.text,
+    subtitle ? create("small", ["subtitle"], [subtitle]) : undefined,
+  ];
+}
+
+/** Large screens lead home by it. */
+function createLogo(): HTMLElement | undefined {
+  const { logoURL } = getKitTheme();
+  const name = authMgr.getBranch(true)?.name ?? "";
+  const logo = document.createElement("img");
+  if (App.isMobile && !logoURL) return undefined;
+  Object.assign(logo, { className: "logo", src: logoURL, alt: App.isMobile ? "" : name });
+  if (App.isMobile) return logo;
+  const link = create("a", ["home-link"], [logoURL ? logo : name]);
+  link.href = App.homeLink ?? "/";
+  return link;
+}
+
+function createGlyph(className: string, glyph: string): HTMLElement {
+  const icon = create("span", ["yq-icon", className], [glyph]);
+  icon.setAttribute("aria-hidden", "true");
+  return icon;
+}
+
+function create<Tag extends "a" | "button" | "div" | "h1" | "small" | "span">(
+  tag: Tag,
+  classes: (string | undefined | false)[],
+  content: Content,
+): HTMLElementTagNameMap[Tag] {
+  const element = document.createElement(tag);
+  element.className = classes.filter(Boolean).join(" ");
+  element.append(...content.filter((part) => typeof part === "string" || part instanceof Node));
+  return element;
+}
