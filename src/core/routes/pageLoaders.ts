@@ -20,6 +20,8 @@ export interface SignInPage extends Page {
   /** Does what the start address asks for by its `action`. */
   handleURLAction(parameters: Record<string, string>): unknown;
   showGroupChooser(session: SessionInfo): unknown;
+  /** The server-driven page only: goes on with the session that a tab of the native shell has brought. */
+  afterSSO?(sessionID: string): unknown;
   /** The classic page only. */
   initCompleteProfileView?(link: HypermediaLink): void;
   showView?(name: string): void;
@@ -59,7 +61,8 @@ export const pageLoaders = {
   error: async (): Promise<ErrorPage> => ({ id: "error", show: showFailedStart }),
   lock: async (): Promise<Page> => (await import("../../container/lock/LockPage")).lockPage,
   serverDrivenSignIn: placeholder<SignInPage>("signin"),
-  classicSignIn: placeholder<SignInPage>("login"),
+  classicSignIn: async (): Promise<SignInPage> =>
+    (await import("../../signin/classic/ClassicSignInPage")).classicSignInPage,
   welcome: placeholder("welcome"),
 
   // content
@@ -91,7 +94,8 @@ export const pageLoaders = {
   launchpad: placeholder("launchpad"),
   bookmarks: placeholder("bookmarks"),
   achievements: placeholder("achievements"),
-  groupChooser: placeholder<GroupChooser>("groups"),
+  groupChooser: async (): Promise<GroupChooser> =>
+    (await import("../../signin/groups/GroupManager")).groupManager,
   settings: placeholder("settings"),
   password: placeholder("password"),
   integration: placeholder("integration"),

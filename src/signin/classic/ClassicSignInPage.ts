@@ -1,0 +1,281 @@
+/**
+ * The classic sign-in and sign-up page: several small forms, one shown at a time. Which of them there are is decided
+ * once in the page's life, by single sign-on, the server's flags and the white-label options.
+ */
+import { api } from "../../core/api/api";
+import type { HypermediaLink } from "../../core/api/HypermediaLinkStore";
+import type { SessionInfo, UserRecord } from "../../core/api/records";
+import { App } from "../../core/config/App";
+import { i18n } from "../../core/i18n/i18n";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { razo } from "../../core/razo";
+import { authMgr } from "../../core/session/authMgr";
+import { removeQuery } from "../../core/session/startAddress";
+import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { yq } from "../../core/yq";
+import { unmountSafely } from "../../ui-kit/dom/renderToFragment";
+import { settings } from "../../ui-kit/links/settings";
+import { confirmTerms } from "../frame/confirmTerms";
+import { takeForcedStep } from "../frame/forcedSteps";
+import { SignInFrame } from "../frame/SignInFrame";
+import { groupManager } from "../groups/GroupManager";
+import { LegalDocuments, type TermsConfirmation } from "../legal/LegalDocuments";
+import type { AskForTerms } from "../single-sign-on/SSOForm";
+import { allowedViews, type ViewName, viewNames } from "./allowedViews";
+import { type Choice, createChooser, markChoice } from "./chooser";
+import { describeProfile } from "./completeProfile";
+import { fillView } from "./fillView";
+import { createGroupStep, leaveGroupsToUser } from "./groupStep";
+import { createLoginForm } from "./LoginForm";
+import { LoginView, type ViewDescription } from "./LoginView";
+import { createProviders, createSignOnView } from "./signOnViews";
+import { acceptsAction, applyAction, type StartParameters } from "./startActions";
+import { createSubmissions, type SignInSteps } from "./submissions";
+import { submitView } from "./submitView";
+import { viewDescriptions } from "./views";
+
+/** The page may still be coming up when it is asked to fill in a form. */
+const actionDelay = 10;
+
+export class ClassicSignInPage extends SignInFrame implements SignInSteps {
+  readonly id = "login";
+  allowedViews: ViewName[] = [];
+  /** In the order in which they were made. */
+  views: Record<string, LoginView> = {};
+  /** Name of the shown view. */
+  curView?: string;
+  lastSignupView?: string;
+  /** Holds the tabs, the shown form and the legal links. */
+  loginContainer: HTMLElement | null = null;
+  chooser: HTMLElement | null = null;
+  /** False when the tenant wants none. */
+  termsConfirmation?: TermsConfirmation | false;
+  /** What a start address asked for, until the page's elements are there. */
+  _tempParams?: StartParameters;
+  readonly #submissions = createSubmissions(this);
+
+  get title(): string {
+    return i18n.get("login.title");
+  }
+
+  // The views
+
+  #prepareViews(): void {
+    this.termsConfirmation ??= LegalDocuments.needsTermsConfirmation();
+    if (Object.keys(this.views).length > 0) return;
+    this.allowedViews = allowedViews({
+      forcedView: this.options.forcedView as ViewName | undefined,
+      forcedSSO: api.getForcedSSO(),
+      hasFlag: (flag) => authMgr.hasFlag(flag),
+      disableSignupView: App.getWhitelabelOption("disableSignupView"),
+      hasSimpleCodes: Boolean(settings().simpleCode),
+      isIOSContainer: App.isNative && App.isIOS,
+    });
+    // Whoever has to set a password gets the form for it, whatever else the page offers.
+    const mustSetPassword = PrefixedStorage.getItem("enforce-change-password") === true;
+    for (const name of viewNames) {
+      const isNeeded = name === "change_password" && mustSetPassword;
+      if (isNeeded || this.#offers(name)) this.#createView(name);
+    }
+  }
+
+  #offers = (name: ViewName): boolean => this.allowedViews.includes(name);
+
+  #createView(name: ViewName): void {
+    const forcedSSO = api.getForcedSSO();
+    if (name === "complete_profile") {
+      if (yq._completeProfileLink) this.initCompleteProfileView(yq._completeProfileLink);
+    } else if (name === "sso") {
+      if (forcedSSO) this.views.sso = createSignOnView(forcedSSO, this.#askForTerms, this.#offers("login"));
+    } else {
+      const view = new LoginView(viewDescriptions[name](this.#offers), this.#submissions[name]);
+      if (name === "signin") {
+        const providers = createProviders(this.#askForTerms);
+        view.description.signOns = providers.map((provider) => provider.getWidget());
+        view.restartAction = providers[0]?.restart;
+      }
+      if (name === "change_password" && takeForcedStep("enforce-change-password")) {
+        view.description.description = i18n.get("recover.password.description");
+      }
+      this.views[name] = view;
+    }
+  }
+
+  /** The form for a profile that the server wants completed. */
+  initCompleteProfileView(link: HypermediaLink): void {
+    if (this.views.complete_profile) return;
+    yq._completeProfileLink = link;
+    const description = describeProfile(link, takeForcedStep("enforce-complete-profile"));
+    this.views.complete_profile = new LoginView(description, this.#submissions.complete_profile);
+  }
+
+  /** Adds a view that exists only from now on, and shows it. */
+  addView(name: string, description: ViewDescription): void {
+    this.views[name] = new LoginView(description);
+    this.showView(name);
+  }
+
+  /** Without a view of that name the first one is shown. */
+  showView(name: string, event?: Event): void {
+    event?.preventDefault();
+    const shownName = this.views[name] ? name : this.#firstView;
+    const view = shownName && this.views[shownName];
+    if (!this.loginContainer || !view || shownName === this.curView) return;
+
+    const previous = this.curView ? this.views[this.curView] : undefined;
+    view.form ??= this.#createForm(shownName, view);
+    fillView(shownName, view, this.views, previous);
+    if (this.chooser) markChoice(this.chooser, shownName);
+    previous?.form?.remove();
+    this.loginContainer.lastElementChild?.before(view.form);
+    this.curView = shownName;
+    if (shownName.includes("signup")) this.lastSignupView = shownName;
+    this.dialog?.recalcPos();
+  }
+
+  get #firstView(): string | undefined {
+    return this.allowedViews.find((name) => this.views[name]);
+  }
+
+  get #initialView(): string | undefined {
+    const stored = PrefixedStorage.getItem<string>("login_view") ?? "";
+    const { complete_profile: profile, sso } = this.views;
+    if (profile && (stored === "complete_profile" || yq._completeProfileLink)) return "complete_profile";
+    if (sso) return "sso";
+    return this.views[stored] ? stored : this.#firstView;
+  }
+
+  #createForm(name: string, view: LoginView): HTMLElement {
+    const form = createLoginForm(view.description, (target, event) => this.showView(target, event));
+    const marks = ["sso", "simple_code", "signin"].filter((mark) => this.views[mark]);
+    form.classList.add(`${name}-form`, ...marks);
+    view.submitAction ??= (event) => {
+      event?.preventDefault();
+      return submitView(view, {
+        acceptTerms: this.acceptTerms,
+        askForPassword: () => {
+          this.#createView("change_password");
+          this.showView("change_password");
+        },
+      });
+    };
+    form.addEventListener("submit", view.submitAction);
+    return form;
+  }
+
+  // The page
+
+  protected fill(content: HTMLElement): void {
+    this.#prepareViews();
+    const container = document.createElement("div");
+    container.className = "login-container";
+    container.append(this.createLegalLinks("legal"));
+    this.loginContainer = container;
+    if (this.#offers("signup_email") || this.#offers("signup_code")) {
+      this.chooser = createChooser(this.#choose);
+      container.prepend(this.chooser);
+    }
+    content.append(container);
+    if (this.#initialView) this.showView(this.#initialView);
+    if (this._tempParams) this.#applyLater(this._tempParams);
+    this._tempParams = undefined;
+  }
+
+  #choose = (choice: Choice): void => this.showView((choice === "signup" && this.lastSignupView) || choice);
+
+  override dispose(): void {
+    for (const { form } of Object.values(this.views)) unmountSafely(form);
+    super.dispose();
+    yq._completeProfileLink = null;
+    this.views = {};
+    this.allowedViews = [];
+    this.loginContainer = this.chooser = null;
+    this.curView = this.lastSignupView = this.termsConfirmation = this._tempParams = undefined;
+  }
+
+  // Terms and single sign-on
+
+  get #askForTerms(): AskForTerms | undefined {
+    const terms = this.termsConfirmation;
+    return terms ? (goOn) => confirmTerms(terms, goOn) : undefined;
+  }
+
+  /** True when the user accepts the terms, or there are none to accept. */
+  acceptTerms = (): Promise<boolean> => {
+    const terms = this.termsConfirmation;
+    if (!terms || authMgr.hasFlag("preview_signin_rework")) return Promise.resolve(true);
+    return new Promise((resolve) => {
+      const accept = (hide: () => void) => {
+        resolve(true);
+        hide();
+      };
+      confirmTerms(terms, accept, () => resolve(false));
+    });
+  };
+
+  canSubmitWithoutShow(): boolean {
+    this.#prepareViews();
+    return Object.keys(this.views).join() === "sso";
+  }
+
+  submitWithoutShow(event?: Event): void {
+    this.views.sso?.submitAction?.(event);
+  }
+
+  // Start addresses
+
+  handleURLAction(parameters: StartParameters): void {
+    const { action } = parameters;
+    if (!action) return;
+    removeQuery();
+    this.#prepareViews();
+    const restart = (this.views.sso ?? this.views.signin)?.restartAction;
+    if (action === "restart-SSO" && restart) restart();
+    else if (!acceptsAction(parameters, this.views)) {
+      if (!this.widget) this.dispose();
+    } else if (this.widget) {
+      const navigation = navigationMgr();
+      if (App.isMobile && navigation?.getPage() !== this) navigation?.hideAllOverlays(this);
+      this.#applyLater(parameters);
+    } else {
+      this._tempParams = parameters;
+      if (App.isPublic && !App.isMobile) void this.show();
+      else navigationMgr()?.goTo("/login");
+    }
+  }
+
+  #applyLater(parameters: StartParameters): void {
+    setTimeout(() => applyAction(parameters, this.views, (name) => this.showView(name)), actionDelay);
+  }
+
+  // After sign-in
+
+  /** Closes the page over an app that runs for this user already. False when there is none. */
+  returnToApp(user: UserRecord): boolean {
+    const page = navigationMgr()?.getPage();
+    const isCovering = page && (page !== this || this.widget?.classList.contains("overlay"));
+    if (!isCovering || !document.documentElement.classList.contains("loggedin")) return false;
+    authMgr.updateUser(user);
+    if (this.dialog) this.dialog.hide();
+    else this._onClose?.();
+    return true;
+  }
+
+  get isChoosingGroups(): boolean {
+    return this.curView === "signup_groups";
+  }
+
+  async showGroupChooser(session: SessionInfo): Promise<void> {
+    await leaveGroupsToUser(session);
+    const form = createGroupStep(groupManager, session);
+    await this.show();
+    this.views.signup_groups = new LoginView();
+    this.views.signup_groups.form = form;
+    this.showView("signup_groups");
+    groupManager.init(session, { skipDiscoverProcessing: true });
+  }
+}
+
+export const classicSignInPage = new ClassicSignInPage();
+
+razo.setModule("yq.ui.login", classicSignInPage);

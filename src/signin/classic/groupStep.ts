@@ -1,0 +1,73 @@
+/** The last step of a sign-up: the newcomer chooses groups, while the session is not yet the app's own. */
+import { api } from "../../core/api/api";
+import type { SessionInfo } from "../../core/api/records";
+import { i18n } from "../../core/i18n/i18n";
+import { authMgr } from "../../core/session/authMgr";
+import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { setBtnLoading } from "../../ui-kit/dom/buttonState";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { plainText } from "../../ui-kit/html/sanitize";
+import type { GroupManager } from "../groups/GroupManager";
+import { startAnew } from "./enterApp";
+
+/** A reload in the middle of the step starts the app with the session, and without asking for groups again. */
+export async function leaveGroupsToUser(session: SessionInfo): Promise<void> {
+  PrefixedStorage.setItem("sessionInfo", session);
+  const startsAsUsual = authMgr.hasFlag("preview_signin_rework") || session.app?.onboarding;
+  if (!startsAsUsual) PrefixedStorage.setItem("no_discover", true);
+  if (session.csrfToken) authMgr.setCsrfToken(session.csrfToken);
+  try {
+    await api.updateUserConfig({
+      signupGroupsActive: false,
+      sessionID: session.sessionID,
+      skipToken: true,
+    });
+    if (session.user?.config) session.user.config.signupGroupsActive = false;
+  } catch {
+    // The question comes again with the next sign-in.
+  }
+}
+
+export function createGroupStep(groupManager: GroupManager, session: SessionInfo): HTMLElement {
+  if (groupManager.widget) groupManager.dispose();
+  const element = groupManager.getWidget(true);
+  const isRework = authMgr.hasFlag("preview_signin_rework");
+  element.classList.add("signin-form");
+  element.classList.toggle("signin-flow", isRework);
+  element.prepend(
+    ...(isRework ? textElement("h3", "signup.groups.headline") : []),
+    ...textElement("p", "signup.groups.hint", "hint"),
+  );
+  element.append(createFinishButton(session));
+  return element;
+}
+
+function textElement(tag: string, key: string, className = ""): HTMLElement[] {
+  const text = plainText(i18n.get(key)).trim();
+  if (!text) return [];
+  const element = document.createElement(tag);
+  element.className = className;
+  element.textContent = text;
+  return [element];
+}
+
+function createFinishButton({ sessionID }: SessionInfo): HTMLElement {
+  const button = document.createElement("button");
+  button.type = "button";
+  button.className = "action-login positive";
+  button.textContent = i18n.get("signup.groups.submit");
+  button.addEventListener("click", async () => {
+    setBtnLoading(button, true);
+    authMgr.resetTemporarySessionInfo();
+    try {
+      const session = await api.discover({ sessionID, skipToken: true }, { sessionProcessing: false });
+      if (!session.user) throw { type: "NotAuthenticatedException" };
+      api.obtainSessionInfo({ sessionID, ...session });
+      await startAnew();
+    } catch (error) {
+      defaultOnError(error);
+    }
+    setBtnLoading(button, false);
+  });
+  return button;
+}

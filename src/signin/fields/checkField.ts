@@ -1,0 +1,41 @@
+/** Tells whether what stands in a field of a sign-in form can be sent. */
+import { emailValidation } from "../../ui-kit/links/UrlPatterns";
+
+export interface FieldToCheck {
+  /** "email", "password", "text", ... A password stays one while its characters are shown. */
+  type: string;
+  value: string;
+  /** Default: true. An optional field may be empty, but what it holds must be right. */
+  isRequired?: boolean;
+  /** Type of the notice that an empty field gets; without one there is none. */
+  emptyNotice?: string;
+  /** Type of the notice that anything but an e-mail address gets. */
+  emailNotice?: string;
+}
+
+export interface CheckedField {
+  /** Null when nothing can be sent for the field. */
+  value: string | null;
+  /** The value is missing or wrong. */
+  isWrong: boolean;
+  notice?: string;
+}
+
+export function checkField({
+  type,
+  value,
+  isRequired = true,
+  emptyNotice,
+  emailNotice = "login.email-input",
+}: FieldToCheck): CheckedField {
+  const isEmail = type === "email";
+  if (!value) {
+    return {
+      value: null,
+      isWrong: isRequired,
+      notice: isRequired ? (isEmail ? emailNotice : emptyNotice) : undefined,
+    };
+  }
+  if (isEmail && !emailValidation.test(value)) return { value: null, isWrong: true, notice: emailNotice };
+  return { value, isWrong: false };
+}

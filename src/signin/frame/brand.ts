@@ -1,0 +1,35 @@
+/** What shows whose app it is before anybody has signed in: the tenant's logo, the app's name and a picture. */
+import { i18n } from "../../core/i18n/i18n";
+import { authMgr } from "../../core/session/authMgr";
+import { ImageUtil } from "../../ui-kit/images/ImageUtil";
+import { getThemeInfo } from "../../ui-kit/theme/themeInfo";
+
+export function createLogo(): HTMLElement {
+  const logo = document.createElement("div");
+  logo.className = "logo";
+  const { logoURL } = getThemeInfo();
+  if (logoURL) {
+    const image = document.createElement("img");
+    image.src = ImageUtil.resizeImage(logoURL, { width: 160, height: 160, cMode: "limit" });
+    image.alt = authMgr.getBranch(true)?.name ?? "";
+    logo.append(image);
+  }
+  const name = document.createElement("h1");
+  name.textContent = i18n.get("app.title");
+  logo.append(name);
+  return logo;
+}
+
+/** Stands beside the form on large screens; without a picture the tenant's colour fills the place. */
+export function createPicture(): HTMLElement {
+  const picture = document.createElement("div");
+  picture.className = "sign-in-picture";
+  const { bgImg } = getThemeInfo();
+  if (bgImg) {
+    const image = document.createElement("img");
+    image.src = bgImg;
+    image.alt = "";
+    picture.append(image);
+  }
+  return picture;
+}

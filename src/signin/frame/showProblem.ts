@@ -1,0 +1,18 @@
+/** Tells the user what is wrong with a sign-in form, and marks the fields that it is about. */
+import type { ServerException } from "../../core/api/ServerException";
+import { App } from "../../core/config/App";
+import { highlight } from "../../ui-kit/dom/highlight";
+import { blur } from "../../ui-kit/focus/inputFocus";
+import { Growl } from "../../ui-kit/growl/Growl";
+
+/** A text is a message; a record names one by its type. `fields` are the groups around the inputs. */
+export function showProblem(
+  problem?: string | Partial<ServerException>,
+  fields: (HTMLElement | undefined)[] = [],
+): void {
+  if (problem) new Growl(problem, { type: "error" });
+  if (fields.length === 0) return;
+  // The keyboard of iOS would cover the notice.
+  if (App.isIOS) blur();
+  requestAnimationFrame(() => fields.forEach(highlight));
+}
