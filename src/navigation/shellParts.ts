@@ -24,6 +24,14 @@ export interface ShellMenu {
   init?(): unknown;
   open?(): unknown;
   close?(): unknown;
+  /** The user menu's entries, which iOS shows in the sidebar. */
+  getList?(): HTMLElement | null | undefined;
+}
+
+/** What the sidebar needs of the notification centre. */
+export interface NotificationCentre {
+  renderNotificationBell(): Node;
+  startLiveUpdate(): unknown;
 }
 
 /** The pull-to-refresh control of a page's content. */
@@ -36,11 +44,11 @@ export type PullToRefreshClass = new (
 type Renderer<Properties = void> = (parent: HTMLElement, properties: Properties) => unknown;
 
 export const shellParts = {
-  sidebar: async (): Promise<Sidebar> => (await import("./PlainSidebar")).plainSidebar,
+  sidebar: async (): Promise<Sidebar> => (await import("./sidebar/ClientSidebar")).clientSidebar,
 
   userMenu: async (): Promise<ShellMenu | undefined> => ({ open: () => navigationMgr()?.goTo("/settings") }),
 
-  toolbar: async (): Promise<ShellMenu | undefined> => undefined,
+  toolbar: async (): Promise<ShellMenu | undefined> => (await import("./toolbar/Toolbar")).toolbar,
 
   desktopHeader: async (): Promise<Renderer<{ loggedIn: boolean }>> =>
     (await import("./PlainHeader")).renderPlainHeader,
@@ -48,6 +56,9 @@ export const shellParts = {
   megaMenu: async (): Promise<Renderer<{ initialActiveMenuItemId?: string }> | undefined> => undefined,
 
   quickNavigation: async (): Promise<Renderer | undefined> => undefined,
+
+  /** Nothing while the centre is off for the user. */
+  notificationCentre: async (): Promise<NotificationCentre | undefined> => undefined,
 
   startNotifications: async (): Promise<void> => undefined,
 

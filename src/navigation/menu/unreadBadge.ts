@@ -1,6 +1,7 @@
 /** The unread count of a menu entry; drawing it tells the unread manager where the count can be marked read. */
 import type { UnreadMarker } from "../../core/api/records";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
+import "./unreadBadge.css";
 
 export function createUnreadCountNode(
   marker?: UnreadMarker | null,

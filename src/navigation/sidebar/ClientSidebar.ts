@@ -2,26 +2,276 @@
  * The menu beside the page. Desktops show it as a column; phones keep it under the page, which slides aside by call
  * or by finger.
  */
-import type { Page } from "../../core/page/Page";
-import type { Sidebar } from "../shellParts";
+import { App } from "../../core/config/App";
+import { i18n } from "../../core/i18n/i18n";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import type { NavigationData, Page } from "../../core/page/Page";
+import { authMgr } from "../../core/session/authMgr";
+import { UnreadMgr } from "../../core/state/UnreadMgr";
+import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
+import { applyInlineStyles } from "../../ui-kit/html/inlineStyles";
+import { openMenuLink } from "../menu/openMenuLink";
+import { type Sidebar, shellParts } from "../shellParts";
+import { ChannelLists } from "./ChannelLists";
+import { createMenuList, endCategory } from "./menuList";
+import { MenuSelection } from "./MenuSelection";
+import { createSearchField } from "./searchField";
+import "./sidebar.css";
+import { SidebarDrawer } from "./SidebarDrawer";
+import { SidebarHead } from "./SidebarHead";
+
+/** Long enough to tell that the user has really looked at the page. */
+const MARK_AS_READ_DELAY_MS = 3000;
+const ROOM_ABOVE_SELECTED = 75;
 
 export class ClientSidebar implements Sidebar {
   readonly id = "sidebar";
   widget: HTMLElement | null = null;
+  disposed = false;
 
-  async init(_page: Page | null | false): Promise<void> {}
-  show(): void {}
-  open(): void {}
-  close(): void {}
-  isClosed(): boolean {
-    return true;
+  /** Phones only. */
+  #head?: SidebarHead;
+  #search?: HTMLElement;
+  #list?: HTMLElement;
+  /** What scrolls on phones: the entries below the head, or the whole sidebar. */
+  #scroller?: HTMLElement;
+  #drawer?: SidebarDrawer;
+  /** Address of the shown page, which may tell more about its entry than the page does. */
+  #pageURL?: string;
+  readonly #selection = new MenuSelection();
+  readonly #channels = new ChannelLists((list) => this.#onChannelsLoaded(list));
+
+  /** Phones call this before every opening. */
+  async init(page: Page | null | false): Promise<void> {
+    if (this.disposed) return;
+    const isFirst = !this.widget;
+    this.widget ??= this.#create();
+    await this.#refreshList();
+    if (!this.widget) return;
+    if (isFirst) this.#listen();
+    if (App.isMobile) this.#prepareDrawer(page || undefined);
+    if (this.widget.isConnected) return;
+    (App.isMobile ? document.body : document.getElementById("wrapper"))?.prepend(this.widget);
+    this.adjustContentMinHeight();
   }
-  enableDrawer(): void {}
-  disableDrawer(): void {}
-  setDragElement(_element: HTMLElement): void {}
-  updateAriaSettings(_forceHidden = false): void {}
-  setVisibility(_visible: boolean): void {}
-  dispose(): void {}
+
+  #create(): HTMLElement {
+    const sidebar = document.createElement("div");
+    sidebar.id = "sidebar";
+    sidebar.setAttribute("role", "navigation");
+    sidebar.setAttribute("aria-live", "polite");
+    sidebar.setAttribute("aria-label", i18n.get("sidebar.title"));
+    sidebar.addEventListener("click", openMenuLink);
+    this.#pageURL = `/${navigationMgr()?.getCurrentURL() ?? ""}`;
+    this.#scroller = sidebar;
+    if (!App.isMobile) {
+      const heading = document.createElement("h3");
+      heading.textContent = i18n.get("sidebar.title");
+      sidebar.append(heading);
+      return sidebar;
+    }
+
+    this.#head = new SidebarHead();
+    this.#search = createSearchField();
+    sidebar.className = "no-header scrolling";
+    sidebar.append(this.#head.widget);
+    if (App.isCompact && !App.isPublic && !App.getWhitelabelOption("useSimpleIosSidebar")) {
+      sidebar.classList.remove("scrolling");
+      this.#scroller = document.createElement("div");
+      this.#scroller.className = "plugin-list-container scrolling";
+      sidebar.append(this.#scroller);
+    }
+    return sidebar;
+  }
+
+  #listen(): void {
+    authMgr.on("menuChanged", () => void this.#refreshList());
+    navigationMgr()?.on("onNavigate", ({ page, targetURL }) => {
+      if (isOverlay(page)) return;
+      this.#pageURL = targetURL;
+      this.#select(page);
+    });
+    if (!App.isMobile) window.addEventListener("resize", this.adjustContentMinHeight);
+  }
+
+  /** Draws all entries anew and puts them in the place of the former ones at once. */
+  async #refreshList(): Promise<void> {
+    const personalEntries = await this.#placeUserMenu();
+    if (!this.widget) return;
+    const list = createMenuList({
+      channels: this.#channels,
+      onPeek: (newsPage) => this.#selection.showChannels(newsPage),
+    });
+    if (this.#search) list.prepend(this.#search);
+    if (personalEntries.length > 0) endCategory(list);
+    list.append(...personalEntries);
+
+    const scrollTop = this.#list?.scrollTop ?? 0;
+    if (this.#list) this.#list.replaceWith(list);
+    else this.#scroller?.append(list);
+    list.scrollTop = scrollTop;
+    this.#list = list;
+    this.#select();
+    this.adjustContentMinHeight();
+  }
+
+  /** On iOS: icons in the head of phones, and further entries, which are answered, elsewhere. */
+  async #placeUserMenu(): Promise<Node[]> {
+    const isSimple = !App.isCompact || Boolean(App.getWhitelabelOption("useSimpleIosSidebar"));
+    if (App.isAndroid || isSimple) await this.#head?.showBell();
+    if (!App.isIOS || !authMgr.hasUser()) return [];
+    const menu = (await shellParts.userMenu())?.getList?.();
+    if (menu && !isSimple) this.#head?.showMenu(menu);
+    if (!menu || !isSimple) return [];
+    const entries = [...menu.children].filter((entry) => !entry.matches(".notification-bell"));
+    return entries.map((entry) => entry.cloneNode(true));
+  }
+
+  #onChannelsLoaded(list: HTMLElement): void {
+    if (!this.#list?.contains(list)) return;
+    if (this.#selection.isLost) this.#select(undefined, list);
+    if (!this.#channels.isLoading) this.adjustContentMinHeight();
+  }
+
+  #select(page = navigationMgr()?.page, root: Element | null = this.widget): void {
+    if (!root || !page?.widget || isOverlay(page)) return;
+    const entry = this.#selection.update(root, page, this.#pageURL);
+    if (!entry) return;
+    this.#scrollToSelected();
+    const { installationId = "", menuItemId = "" } = entry.dataset;
+    const marked = authMgr.getInstallation(installationId) ?? authMgr.getMenuItem(menuItemId);
+    const ref = marked?.unreadMarker?.ref;
+    if (ref) setTimeout(() => UnreadMgr.markRead(ref), MARK_AS_READ_DELAY_MS);
+  }
+
+  /** A channel is scrolled to with its news page. */
+  #scrollToSelected(): void {
+    const { entry } = this.#selection;
+    const scroller = App.isMobile ? this.#scroller : this.#list;
+    const target = entry?.closest(".channel-list")?.previousElementSibling ?? entry;
+    if (!target || !scroller) return;
+    const { top, bottom } = target.getBoundingClientRect();
+    const view = scroller.getBoundingClientRect();
+    if (top < view.top || bottom > view.bottom) scroller.scrollTop += top - view.top - ROOM_ABOVE_SELECTED;
+  }
+
+  /** Desktop: the page's content reaches to the window's lower end, and at least as far as the entries. */
+  adjustContentMinHeight = (): void => {
+    if (App.isMobile || !this.#list) return;
+    const besideList = (document.getElementById("wrapper")?.clientWidth ?? 0) * 0.7 * 0.04 + 30;
+    const height = Math.max(
+      document.documentElement.clientHeight - 80,
+      Math.ceil(this.#list.clientHeight + besideList),
+    );
+    applyInlineStyles({ ".desktop .page-content": { "min-height": `${height}px` } });
+  };
+
+  #prepareDrawer(page?: Page): void {
+    this.#drawer ??= new SidebarDrawer({
+      page: page?.widget ?? document.getElementById("wrapper") ?? document.body,
+      onReveal: () => this.setVisibility(true),
+      onSettled: (isOpen) => this.#onDrawerSettled(isOpen),
+      onPageTapped: () => this.#returnToPage(),
+    });
+    if (page?.widget) this.#drawer.setPage(page.widget);
+    if (page?.requiresNativeView) {
+      this.open();
+      this.disableDrawer();
+    } else if (this.isClosed()) {
+      this.updateAriaSettings();
+      this.setVisibility(false);
+    }
+  }
+
+  #onDrawerSettled(isOpen: boolean): void {
+    if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur();
+    this.widget?.classList.toggle("open", isOpen);
+    this.setVisibility(isOpen);
+    this.updateAriaSettings();
+  }
+
+  /** The page of a native view stays beside the sidebar, and comes back when it is shown again. */
+  #returnToPage(): void {
+    const page = navigationMgr()?.page as (Page & { data?: NavigationData }) | undefined;
+    if (!page?.requiresNativeView) this.close();
+    else if (App.isNative && page.data) page.show(page.data);
+  }
+
+  show(): void {
+    this.open();
+  }
+
+  open(): void {
+    if (!this.#drawer || !this.isClosed()) return;
+    this.setVisibility(true);
+    this.#drawer.open();
+    this.updateAriaSettings();
+    void shellParts.notificationCentre().then((centre) => centre?.startLiveUpdate());
+  }
+
+  close(): void {
+    if (this.isClosed()) return;
+    this.updateAriaSettings(true);
+    this.#drawer?.close();
+  }
+
+  isClosed(): boolean {
+    return !this.#drawer?.isOpen;
+  }
+
+  enableDrawer(): void {
+    this.#drawer?.enable();
+  }
+
+  disableDrawer(): void {
+    this.#drawer?.disable();
+  }
+
+  setDragElement(element: HTMLElement): void {
+    this.#drawer?.setPage(element);
+  }
+
+  setVisibility(visible: boolean): void {
+    this.widget?.toggleAttribute("hidden", !visible);
+    if (visible) this.#scrollToSelected();
+  }
+
+  /** Screen readers find either the sidebar or the page with its toolbar. */
+  updateAriaSettings(forceHidden = false): void {
+    const { widget } = this;
+    const manager = navigationMgr();
+    if (!App.isMobile || !widget || !manager) return;
+    const isHidden = forceHidden || this.isClosed() || manager.getAllOverlays().length > 0;
+    setHidden(widget, isHidden);
+    widget.setAttribute("aria-live", isHidden ? "off" : "polite");
+    for (const element of [manager.page?.widget, document.getElementById("toolbar")]) {
+      if (element) setHidden(element, !isHidden);
+    }
+    // The search field comes first in some menus, but would open the keyboard.
+    if (!isHidden && !widget.contains(document.activeElement)) {
+      AccessibilityHelper.attemptFocus(widget.querySelector("a[href]"));
+    }
+  }
+
+  /** The sidebar does not come back after this. */
+  dispose(): void {
+    if (App.isMobile) this.#drawer?.dispose();
+    else window.removeEventListener("resize", this.adjustContentMinHeight);
+    this.widget?.remove();
+    this.#drawer = undefined;
+    this.#list = undefined;
+    this.widget = null;
+    this.disposed = true;
+  }
+}
+
+function isOverlay({ widget }: Page): boolean {
+  return widget?.classList.contains("overlay") ?? false;
+}
+
+function setHidden(element: Element, isHidden: boolean): void {
+  if (isHidden) element.setAttribute("aria-hidden", "true");
+  else element.removeAttribute("aria-hidden");
 }
 
 export const clientSidebar = new ClientSidebar();

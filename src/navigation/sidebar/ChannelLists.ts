@@ -1,0 +1,92 @@
+/** The channels of news pages, listed below their entries in the sidebar. */
+import { api } from "../../core/api/api";
+import type { Channel, Id, MenuNode } from "../../core/api/records";
+import type { ServerCall } from "../../core/api/serverCall";
+import { App } from "../../core/config/App";
+import { authMgr } from "../../core/session/authMgr";
+import { cacheMgr } from "../../core/state/cacheMgr";
+import { Spinner } from "../../ui-kit/spinner/Spinner";
+import { SidebarChannelListMode } from "../menu/MenuItem";
+import { renderItem } from "../menu/menuEntries";
+
+export function hasChannelList({ nodeType, restrictedPluginID, sidebarChannelList }: MenuNode): boolean {
+  const isNewsPage = nodeType === "folder" && restrictedPluginID === "news";
+  return isNewsPage && sidebarChannelList !== SidebarChannelListMode.NEVER;
+}
+
+export class ChannelLists {
+  readonly #calls = new Map<Id, ServerCall>();
+
+  /** `onChange` learns of every list that was drawn or has gone. */
+  constructor(private readonly onChange: (list: HTMLElement) => void) {}
+
+  get isLoading(): boolean {
+    return this.#calls.size > 0;
+  }
+
+  /** What is known of the channels is there at once; the rest follows. */
+  create({ id, sidebarChannelList }: MenuNode): HTMLElement {
+    const list = document.createElement("div");
+    list.className = "channel-list";
+    list.dataset.menuitemId = id;
+    if (sidebarChannelList === SidebarChannelListMode.ACTIVE) list.classList.add("visible-when-selected");
+
+    const children = authMgr.getMenuItem(id)?.children?.data;
+    if (children) {
+      const channels = children.flatMap(({ installation }) =>
+        installation ? [installation as Channel] : [],
+      );
+      draw(list, channels);
+      return list;
+    }
+    const known = cacheMgr.getChannelList(id);
+    if (known?.length) draw(list, known);
+    void this.#load(list, id);
+    return list;
+  }
+
+  async #load(list: HTMLElement, id: Id): Promise<void> {
+    api.abortCall(this.#calls.get(id));
+    const call = api.getMenuItemNewsfeed(id, "dashboard", { postLimit: 0 });
+    this.#calls.set(id, call);
+    const spinner = list.hasChildNodes() ? undefined : showSpinner(list);
+    const finish = () => {
+      if (this.#calls.get(id) === call) this.#calls.delete(id);
+      spinner?.hide();
+      list.classList.remove("loading");
+    };
+    try {
+      const { data } = await call;
+      finish();
+      if (data?.length) {
+        draw(list, data);
+        if (list.hasChildNodes()) cacheMgr.saveChannelList(id, data);
+      }
+    } catch {
+      // Without its channels the news page itself still leads to all of them.
+      finish();
+    }
+    if (!list.hasChildNodes()) list.remove();
+    this.onChange(list);
+  }
+}
+
+function showSpinner(list: HTMLElement): Spinner {
+  list.classList.add("loading");
+  return new Spinner({ parent: list }, { length: 3, width: 1.5, radius: 4 });
+}
+
+/** Channels without posts are left out. */
+function draw(list: HTMLElement, channels: Channel[]): void {
+  const filled = channels.filter(({ articles }) => !articles || Boolean(articles.total));
+  const entries = filled.map((channel) => {
+    const { id, unreadMarker, unreadCount, reference } = channel;
+    cacheMgr.saveChannel(id, channel);
+    const entry = { id, parentID: list.dataset.menuitemId, pluginID: "news", installation: channel };
+    return renderItem(
+      { ...entry, nodeType: "installation", unreadMarker, unreadCount, reference },
+      { preferLightIcon: App.isMobile },
+    );
+  });
+  list.replaceChildren(...entries);
+}

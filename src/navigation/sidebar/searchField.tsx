@@ -1,0 +1,38 @@
+/** The field at the top of the phone's menu. It opens the search page, where the search itself takes place. */
+import { i18n } from "../../core/i18n/i18n";
+import { pageLoaders } from "../../core/routes/pageLoaders";
+import { yq } from "../../core/yq";
+import { renderInto } from "../../ui-kit/dom/renderToFragment";
+import { SearchInput } from "../../ui-kit/search-field/SearchInput";
+
+/** The search page slides in before it can take the focus. */
+const FOCUS_DELAY = 500;
+
+export function createSearchField(): HTMLElement {
+  const field = document.createElement("div");
+  field.className = "search-widget";
+  renderInto(
+    field,
+    <SearchInput
+      height={32}
+      placeholder={i18n.get("search.placeholder", i18n.get("app.title"))}
+      onFocus={openSearch}
+      onClick={openSearch}
+    />,
+  );
+  Object.assign(yq, { _globalSearch: field });
+  return field;
+}
+
+/** A tap both focuses and clicks the field. */
+let isOpening = false;
+
+function openSearch(): void {
+  if (isOpening) return;
+  isOpening = true;
+  void pageLoaders.mobileSearch().then((page) => page.show());
+  setTimeout(() => {
+    isOpening = false;
+    document.getElementById("app-search-input")?.focus();
+  }, FOCUS_DELAY);
+}
