@@ -1,5 +1,6 @@
 /** Pictures, files and videos of a post or comment as rows of tiles. */
-import { type ReactNode, useMemo, useState } from "react";
+import { type ReactNode, useMemo, useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import { App } from "../../core/config/App";
 import type { GalleryItem } from "./GalleryItem";
 import { GalleryTile } from "./GalleryTile";
@@ -31,12 +32,22 @@ export function GridGallery({ data, collapsible, collapsed, ...options }: GridGa
   const isToggled = toggledFrom === startsClosed;
   const isClosed = startsClosed !== isToggled;
 
+  const gallery = useRef<HTMLDivElement>(null);
+  const toggle = () => {
+    const tilesOf = () =>
+      Array.from(gallery.current?.querySelectorAll<HTMLElement>(".grid-gallery-item") ?? []);
+    const position = isClosed ? tilesOf().length - 1 : -1;
+    flushSync(() => setToggledFrom(isToggled ? undefined : startsClosed));
+    // The pressed tile is gone: people go on with what stands in its place, or with the tile that opens again.
+    tilesOf().at(position)?.focus();
+  };
+
   const rowLimit = App.isCompact ? 3 : 4;
   const tiles = useMemo(() => toTiles(data, rowLimit), [data, rowLimit]);
   const rows = packRows(tiles, { ...options, rowLimit, collapsible, collapsed: isClosed });
   if (rows.length === 0) return null;
   return (
-    <div className="grid-gallery">
+    <div ref={gallery} className="grid-gallery">
       {rows.map((row, rowIndex) => (
         <div key={rowIndex} className="grid-gallery-row">
           {row.tiles.map((tile, index) => (
@@ -50,7 +61,7 @@ export function GridGallery({ data, collapsible, collapsed, ...options }: GridGa
               }}
               moreURL={options.moreURL}
               isClosed={isClosed}
-              onToggle={() => setToggledFrom(isToggled ? undefined : startsClosed)}
+              onToggle={toggle}
               onOpen={(item) => openPhotos(data, item)}
               onPlayVideo={options.onPlayVideo}
             />

@@ -187,7 +187,7 @@ export class PostModel {
   }
 
   shareContent({ length }: { length?: number } = {}): string {
-    const text = plain(this.#shareSource);
+    const text = plain(this.#shareSource).trim();
     return length ? cutText(text, length) : text;
   }
 
