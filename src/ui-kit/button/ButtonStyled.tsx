@@ -79,11 +79,6 @@ const shape = (isSquare: boolean) => css`
     opacity: 0.6;
     cursor: not-allowed;
   }
-
-  body:not(.using-mouse) &:focus-visible {
-    outline: 3px solid #002133;
-    outline-offset: 1px;
-  }
 `;
 
 function colors(theme: Theme, flavor: ButtonFlavor, isLight: boolean) {
