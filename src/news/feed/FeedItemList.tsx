@@ -1,13 +1,20 @@
 /** The cards of a feed, which asks for its next page when the reader comes near the end. */
-import type { ReactNode } from "react";
+import { type ReactNode, useDeferredValue, useLayoutEffect, useRef, useState } from "react";
 import type { ResultPage } from "../../core/api/records";
+import { i18n } from "../../core/i18n/i18n";
+import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+import { rememberHeights } from "../card/rememberedHeight";
+import { LoadMoreButton } from "../post-link/LoadMoreButton";
+import "./feed.css";
 import type { FeedEntry } from "./FeedEntry";
+import { FeedItem } from "./FeedItem";
+import { useLoadOnScroll } from "./useLoadOnScroll";
 
 export interface FeedItemListProps {
   data: FeedEntry[];
   /** Of the whole feed, not only of what is loaded. */
   total: number;
-  links?: ResultPage["links"];
+  links?: ResultPage<FeedEntry>["links"];
   /** What the reader scrolls; none for the window. */
   scrollEl?: HTMLElement | null;
   /** Answers whether yet more remains. Failures are the caller's to tell. */
@@ -15,6 +22,54 @@ export interface FeedItemListProps {
   hasMore: boolean;
 }
 
-export function FeedItemList(_props: FeedItemListProps): ReactNode {
-  return <div className="news-feed-list" role="feed" aria-label="" />;
+export function FeedItemList({ data, total, scrollEl, loadMore, hasMore }: FeedItemListProps): ReactNode {
+  const feed = useRef<HTMLDivElement>(null);
+  // Cards that are added are built between frames, so that scrolling goes on.
+  const entries = useDeferredValue(data);
+  const [isLoading, setLoading] = useState(false);
+  const isBusy = useRef(false);
+
+  async function loadNextPage(): Promise<void> {
+    if (isBusy.current || !hasMore) return;
+    isBusy.current = true;
+    setLoading(true);
+    try {
+      await loadMore();
+    } catch {
+      // The caller has told it; the button is there to try again.
+    } finally {
+      isBusy.current = false;
+      setLoading(false);
+    }
+  }
+
+  useLoadOnScroll(scrollEl, loadNextPage);
+  useLayoutEffect(() => {
+    const element = feed.current;
+    return () => {
+      if (element) rememberHeights(element);
+    };
+  }, []);
+
+  return (
+    <div ref={feed} className="news-feed-list" role="feed" aria-label="" aria-busy={isLoading}>
+      {entries.map((entry, index) => (
+        <FeedItem
+          key={entry.id}
+          data={entry}
+          idx={index}
+          isFirst={index === 0}
+          isLast={index === total - 1}
+        />
+      ))}
+      {hasMore && !isLoading && (
+        <LoadMoreButton label={i18n.get("feed.load-more")} testId="feed-load-more" onClick={loadNextPage} />
+      )}
+      {isLoading && (
+        <div className="news-feed-loading">
+          <LoaderSpinner />
+        </div>
+      )}
+    </div>
+  );
 }

@@ -1,0 +1,7 @@
+/** The short line above a title that says what it is about. */
+import type { ReactNode } from "react";
+import type { PostModel } from "../models/PostModel";
+
+export function PostKicker({ post }: { post: PostModel }): ReactNode {
+  return post.kicker && <p className="news-feed-post-kicker">{post.kicker}</p>;
+}

@@ -1,0 +1,35 @@
+/** The quiet line that says when a post appeared, and in which channel. */
+import { type ReactNode, useContext } from "react";
+import { dateIsPast, formatDate } from "../../ui-kit/date/formatDate";
+import type { PostModel } from "../models/PostModel";
+import { FeedOptionsContext } from "../post-link/FeedOptionsContext";
+import { handleContentLinkClick } from "../rich-text/handleContentLinkClick";
+
+const twoDays = 2 * 86_400_000;
+
+export function PostMeta({ post }: { post: PostModel }): ReactNode {
+  const { perPostChannelLinks } = useContext(FeedOptionsContext);
+  const { published, channelTitle, channelLink } = post;
+  const showsChannel = perPostChannelLinks && channelTitle;
+  if (!published && !showsChannel) return null;
+  return (
+    <div className="news-feed-post-meta">
+      {published && (
+        <time dateTime={published} title={formatDate(published, { showYear: true })}>
+          {/* After some days nobody asks for the hour. */}
+          {formatDate(published, { relative: true, includeTime: !dateIsPast(published, undefined, twoDays) })}
+        </time>
+      )}
+      {published && showsChannel && <span aria-hidden> - </span>}
+      {showsChannel && (
+        <a
+          className="feed-post-channel-link internal-link"
+          href={channelLink}
+          onClick={handleContentLinkClick}
+        >
+          {channelTitle}
+        </a>
+      )}
+    </div>
+  );
+}

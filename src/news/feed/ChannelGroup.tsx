@@ -1,0 +1,59 @@
+/** The newest posts of a channel under its name, and the way to the older ones. */
+import { type ReactNode, useContext, useMemo } from "react";
+import type { Channel } from "../../core/api/records";
+import { i18n } from "../../core/i18n/i18n";
+import { NewsChannel } from "../../ui-kit/channel/NewsChannel";
+import { Html } from "../../ui-kit/html/writeHtml";
+import { FeedOptionsContext } from "../post-link/FeedOptionsContext";
+import { handleContentLinkClick } from "../rich-text/handleContentLinkClick";
+import { PostItem } from "./PostItem";
+
+export interface ChannelGroupProps {
+  channel: Channel;
+}
+
+export function ChannelGroup({ channel: record }: ChannelGroupProps): ReactNode {
+  const options = useContext(FeedOptionsContext);
+  const { channelHeadlines, showArchiveLink } = options;
+  // The headline names the channel for all of them.
+  const cardOptions = useMemo(
+    () => (channelHeadlines ? { ...options, perPostChannelLinks: false } : options),
+    [options, channelHeadlines],
+  );
+  const channel = new NewsChannel(record);
+  const posts = record.articles?.data ?? [];
+  if (posts.length === 0) return null;
+  const older = i18n.get(`feed.archive.${channel.contentType}`, [], i18n.get("feed.archive"));
+  return (
+    <section className="news-feed-channel">
+      {channelHeadlines && (
+        <h2 className="news-feed-channel-headline">
+          <a className="internal-link" href={channel.link} onClick={handleContentLinkClick}>
+            <Html as="span" html={channel.title} />
+          </a>
+        </h2>
+      )}
+      <FeedOptionsContext value={cardOptions}>
+        {posts.map((post, index) => (
+          <PostItem
+            key={post.id}
+            data={post}
+            idx={index}
+            isFirst={index === 0}
+            isLast={index === posts.length - 1}
+            heading={channelHeadlines ? "h3" : "h2"}
+          />
+        ))}
+      </FeedOptionsContext>
+      {showArchiveLink && (
+        <a
+          className="news-feed-archive-link internal-link"
+          href={channel.link}
+          onClick={handleContentLinkClick}
+        >
+          {older}
+        </a>
+      )}
+    </section>
+  );
+}

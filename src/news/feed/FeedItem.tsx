@@ -1,0 +1,18 @@
+/** One entry of a feed: a post, or a channel with its newest posts. Other entries take no place. */
+import { memo } from "react";
+import { ChannelGroup } from "./ChannelGroup";
+import { type FeedEntry, isNewsChannel, isPost } from "./FeedEntry";
+import { PostItem } from "./PostItem";
+
+export interface FeedItemProps {
+  data: FeedEntry;
+  /** Position in the feed, from 0. */
+  idx: number;
+  isFirst: boolean;
+  isLast: boolean;
+}
+
+export const FeedItem = memo(function FeedItem({ data, ...position }: FeedItemProps) {
+  if (isPost(data)) return <PostItem {...position} data={data} />;
+  return isNewsChannel(data) && <ChannelGroup {...position} channel={data} />;
+});
