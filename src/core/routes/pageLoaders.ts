@@ -67,7 +67,8 @@ export const pageLoaders = {
 
   // content
   /** Hosts the newer pages of news, content and web-component plugins, each by its address. */
-  contentHost: (_url: string, _data: NavigationData) => placeholder("page")(),
+  contentHost: async (url: string, data: NavigationData): Promise<Page> =>
+    (await import("../../news/page-host/ContentPageHost")).ContentPageHost.open(url, data),
   menuFolder: placeholder("menuPage"),
   feed: placeholder("feed"),
   post: placeholder("post"),

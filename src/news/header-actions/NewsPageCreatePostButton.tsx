@@ -1,0 +1,44 @@
+/** Lets a contributor write a new post in one of the channels of a news page. */
+import type { MouseEvent, ReactNode } from "react";
+import { i18n } from "../../core/i18n/i18n";
+import type { Id } from "../../core/api/records";
+import { flattenPages, useNewsPageDashboard } from "../../core/state/newsQueries";
+import { NewsChannel } from "../../ui-kit/channel/NewsChannel";
+import { Dialog } from "../../ui-kit/dialog/Dialog";
+import { decodeHTML } from "../../ui-kit/html/sanitize";
+import { CreatePostHeaderButton } from "./CreatePostHeaderButton";
+import { openContentEditor } from "./openContentEditor";
+import { takeEvent } from "./takeEvent";
+
+export function NewsPageCreatePostButton({ id }: { id: Id }): ReactNode {
+  const channels = useNewsPageDashboard(id, 0).data;
+  const own = flattenPages(channels)
+    ?.map((channel) => new NewsChannel(channel))
+    .filter(({ allowsContribution }) => allowsContribution);
+  if (!own?.length) return null;
+  return <CreatePostHeaderButton type="newspage" onClick={(event) => startPost(own, event)} />;
+}
+
+function startPost(channels: NewsChannel[], event: MouseEvent): void {
+  if (!takeEvent(event)) return;
+  const [first, ...others] = channels;
+  if (first && others.length === 0) write(first, event);
+  else chooseChannel(channels);
+}
+
+function chooseChannel(channels: NewsChannel[]): void {
+  new Dialog({
+    type: "select",
+    headline: i18n.get("feed.create.select-channel.headline"),
+    items: channels.map((channel) => ({
+      id: channel.id,
+      text: decodeHTML(channel.title),
+      link: channel.adminLink,
+      onclick: (event: Event) => write(channel, event),
+    })),
+  });
+}
+
+function write({ id, adminLink }: NewsChannel, event: Event | MouseEvent): void {
+  openContentEditor("post", id, "news", adminLink, event);
+}

@@ -1,0 +1,20 @@
+/** The header of a content screen: above the page on phones, in the app's header bar on large screens. */
+import { type ReactNode, use, useLayoutEffect } from "react";
+import { createPortal } from "react-dom";
+import { App } from "../../core/config/App";
+import { KitHeader } from "../../ui-kit/header/KitHeader";
+import { PageContext } from "../post-link/PageContext";
+
+export interface ContentPageHeaderProps {
+  /** Also names the page in the window's title. */
+  title: string;
+  left?: ReactNode;
+  right?: ReactNode;
+}
+
+export function ContentPageHeader({ title, left, right }: ContentPageHeaderProps): ReactNode {
+  const { header, isOverlay, setTitle } = use(PageContext);
+  useLayoutEffect(() => setTitle(title), [title, setTitle]);
+  const bar = <KitHeader title={title} left={left} right={right} asOverlay={isOverlay} />;
+  return App.isMobile || !header ? bar : createPortal(bar, header);
+}

@@ -1,0 +1,12 @@
+/** Holds the place of a content screen whose records are on their way. */
+import type { ReactNode } from "react";
+import { PluginPageFrame } from "../../ui-kit/page/PluginPageFrame";
+import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+
+export function RouteLoader({ pluginId }: { pluginId: string }): ReactNode {
+  return (
+    <PluginPageFrame pluginId={pluginId}>
+      <LoaderSpinner />
+    </PluginPageFrame>
+  );
+}

@@ -1,0 +1,32 @@
+/** Which version of the app this is, for people who ask for help. */
+import { type MouseEvent, type ReactNode, use, useEffect } from "react";
+import { useTranslate } from "../../../core/adapters/i18n";
+import { navigationMgr } from "../../../core/page/navigationMgr";
+import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
+import { ContentPageHeader } from "../../page-host/ContentPageHeader";
+import { PageContext } from "../../post-link/PageContext";
+import { AppVersion } from "./AppVersion";
+
+export function AppInfoRoute(): ReactNode {
+  const t = useTranslate();
+  const { setClassName } = use(PageContext);
+  useEffect(() => setClassName(["settings"]), []);
+  const openDependencies = (event: MouseEvent) => {
+    event.preventDefault();
+    navigationMgr()?.goTo("/about/dependencies");
+  };
+  return (
+    <>
+      <ContentPageHeader title={t("about.appinfo")} />
+      <PluginPageFrame pluginId="about-appinfo">
+        <div className="ma-list settings-group">
+          <h3>{t("about.appinfo")}</h3>
+          <AppVersion />
+          <a className="item with-arrow clickable" href="/about/dependencies" onClick={openDependencies}>
+            {t("about.dependencies")}
+          </a>
+        </div>
+      </PluginPageFrame>
+    </>
+  );
+}

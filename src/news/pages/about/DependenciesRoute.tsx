@@ -1,0 +1,6 @@
+/** The libraries in the app, with their licences. */
+import type { ReactNode } from "react";
+
+export function DependenciesRoute(): ReactNode {
+  return null;
+}

@@ -1,0 +1,21 @@
+/** "Top News": the channels of a news page, each with its newest posts. */
+import type { ReactNode } from "react";
+import { useNewsPageDashboard } from "../../../core/state/newsQueries";
+import type { MenuItem } from "../../../navigation/menu/MenuItem";
+import { NewsFeedView } from "./NewsFeedView";
+import { useFeedQuery } from "./useFeedQuery";
+
+const defaultPostLimit = 3;
+
+export interface NewsPageFeedProps {
+  menuItem: MenuItem;
+  /** Loads the menu item anew. */
+  refresh: () => Promise<unknown>;
+  showFeedTypeSwitch: boolean;
+}
+
+export function NewsPageDashboardFeed({ menuItem, refresh, ...rest }: NewsPageFeedProps): ReactNode {
+  const { id, dashboardChannelPostLimit = defaultPostLimit, unreadMarker } = menuItem;
+  const feed = useFeedQuery(useNewsPageDashboard(id, dashboardChannelPostLimit), refresh);
+  return <NewsFeedView {...feed} {...rest} unreadMarker={unreadMarker} />;
+}

@@ -1,0 +1,11 @@
+/** "Recent News": the newest posts of all channels of a news page. */
+import type { ReactNode } from "react";
+import { useNewsPagePosts } from "../../../core/state/newsQueries";
+import type { NewsPageFeedProps } from "./NewsPageDashboardFeed";
+import { NewsFeedView } from "./NewsFeedView";
+import { useFeedQuery } from "./useFeedQuery";
+
+export function NewsPageRecentFeed({ menuItem, refresh, ...rest }: NewsPageFeedProps): ReactNode {
+  const feed = useFeedQuery(useNewsPagePosts(menuItem.id, 15), refresh);
+  return <NewsFeedView {...feed} {...rest} unreadMarker={menuItem.unreadMarker} />;
+}

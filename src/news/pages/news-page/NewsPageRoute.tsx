@@ -1,0 +1,79 @@
+/** The news page of a menu item: the newest posts of all its channels, or each channel with its newest ones. */
+import { type ReactNode, use, useEffect, useLayoutEffect, useMemo, useState } from "react";
+import { App } from "../../../core/config/App";
+import { authMgr } from "../../../core/session/authMgr";
+import { pageClassNames } from "../../../core/start/pageBackground";
+import type { MenuItem } from "../../../navigation/menu/MenuItem";
+import { type FeedType, FeedTypeContext } from "../../../ui-kit/page/FeedTypeContext";
+import { FeedTypeSwitchBar } from "../../feed-type/FeedTypeSwitchBar";
+import { useCreatePostActions } from "../../header-actions/useCreatePostActions";
+import { ContentPageHeader } from "../../page-host/ContentPageHeader";
+import { NotFoundRoute } from "../../page-host/NotFoundRoute";
+import { useRouteParams } from "../../page-host/RouteContext";
+import { RouteLoader } from "../../page-host/RouteLoader";
+import { useMenuItemModel } from "../../page-host/useMenuItemModel";
+import { PageContext } from "../../post-link/PageContext";
+import { NewsPageDashboardFeed } from "./NewsPageDashboardFeed";
+import { NewsPageRecentFeed } from "./NewsPageRecentFeed";
+
+const isNewsPage = (item?: MenuItem) => item?.nodeType === "folder" && item.restrictedPluginId === "news";
+
+export function NewsPageRoute(): ReactNode {
+  const { id = "" } = useRouteParams();
+  const { result, isLoading, refresh } = useMenuItemModel(id);
+  const menuItem = isNewsPage(result) ? result : undefined;
+  const [feedType, chooseFeedType] = useFeedType(menuItem);
+  const { left, right } = useCreatePostActions({ id: menuItem?.id, type: "newspage" });
+  usePageDescription(id, menuItem);
+
+  if (!isLoading && !menuItem) return <NotFoundRoute pluginId="news" refresh={refresh} />;
+  const hasSwitch = menuItem?.feedTypes.length === 2;
+  const switchBar = !App.isMobile && hasSwitch && feedType && (
+    <FeedTypeSwitchBar key="feed-type" currentType={feedType} onSwitch={chooseFeedType} />
+  );
+  const feed = menuItem && { menuItem, refresh, showFeedTypeSwitch: hasSwitch };
+  return (
+    <FeedTypeContext value={{ feedType, setFeedType: chooseFeedType }}>
+      <ContentPageHeader title={menuItem?.title ?? ""} left={left} right={[switchBar, right]} />
+      {!feed && <RouteLoader pluginId="news" />}
+      {feed && feedType === "dashboard" && <NewsPageDashboardFeed {...feed} />}
+      {feed && feedType === "posts" && <NewsPageRecentFeed {...feed} />}
+    </FeedTypeContext>
+  );
+}
+
+/** Each news page remembers the reader's choice; it is read once, when the page opens. */
+function useFeedType(menuItem?: MenuItem): [FeedType | undefined, (type: FeedType) => void] {
+  const [feedType, setFeedType] = useState<FeedType>();
+  if (menuItem && !feedType) setFeedType(initialFeedType(menuItem));
+  const choose = (type: FeedType) => {
+    if (menuItem) authMgr.setFeedTypePreference(menuItem.id, type);
+    if (type === feedType) return;
+    setFeedType(type);
+    if (App.isWeb) window.scrollTo(0, 0);
+  };
+  return [feedType, choose];
+}
+
+function initialFeedType({ id, feedTypes }: MenuItem): FeedType {
+  const preference = authMgr.getFeedTypePreference(id);
+  if (preference && feedTypes.includes(preference)) return preference;
+  return feedTypes.includes("dashboard") ? "dashboard" : (feedTypes[0] ?? "dashboard");
+}
+
+/** What styles of the tenant and the navigation know the page by. */
+function usePageDescription(id: string, menuItem?: MenuItem): void {
+  const { setClassName, setAttribute, setPageProperty, updatePageIdentifierInfo } = use(PageContext);
+  const classNames = useMemo(() => pageClassNames(undefined, menuItem?.raw).join(" "), [menuItem]);
+  useLayoutEffect(() => {
+    setPageProperty("id", "feed");
+    setPageProperty("menuItemID", id);
+  }, [id]);
+  useLayoutEffect(() => {
+    setClassName(["new-feed", "feed", ...(menuItem ? [`feed-${menuItem.id}`] : []), classNames]);
+    setAttribute("data-menu-id", menuItem?.id);
+    setAttribute("data-space-id", menuItem?.spaceId);
+    setPageProperty("menuItemData", menuItem?.raw);
+  }, [menuItem, classNames]);
+  useEffect(() => updatePageIdentifierInfo(), [menuItem]);
+}

@@ -1,0 +1,56 @@
+/** Connects a paged query with the feed that shows it, and lets the page be refreshed from outside. */
+import { use, useEffect } from "react";
+import type { ResultPage } from "../../../core/api/records";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import type { FeedEntry } from "../../feed/FeedEntry";
+import { PageContext } from "../../post-link/PageContext";
+
+interface Outcome {
+  error: unknown;
+  hasNextPage?: boolean;
+}
+
+export interface FeedQuery {
+  data?: ResultPage<FeedEntry>[];
+  isLoading: boolean;
+  isError: boolean;
+  canFetchMore: boolean;
+  refetch: () => Promise<Outcome>;
+  fetchMore: () => Promise<Outcome>;
+}
+
+export interface FeedState {
+  isLoading: boolean;
+  isError: boolean;
+  pages?: ResultPage<FeedEntry>[];
+  hasMore: boolean;
+  /** Loads everything anew. */
+  onRefresh: () => Promise<void>;
+  /** Answers whether yet more remains. */
+  onLoadMore: () => Promise<boolean>;
+}
+
+/** `refreshPlace` loads the channel or menu item that the feed belongs to. */
+export function useFeedQuery(query: FeedQuery, refreshPlace: () => Promise<unknown>): FeedState {
+  const { refreshRef } = use(PageContext);
+  const { data: pages, isLoading, isError, canFetchMore: hasMore, refetch, fetchMore } = query;
+  useEffect(() => {
+    refreshRef.current = { refresh: () => refetch() };
+  }, [refetch]);
+  return {
+    pages,
+    isLoading,
+    isError,
+    hasMore,
+    onRefresh: async () => {
+      await refreshPlace();
+      const { error } = await refetch();
+      if (error) defaultOnError(error);
+    },
+    onLoadMore: async () => {
+      const { error, hasNextPage = false } = await fetchMore();
+      if (error) defaultOnError(error);
+      return hasNextPage;
+    },
+  };
+}

@@ -1,0 +1,61 @@
+/** Shows a plugin's own element as a page. */
+import { type ReactNode, use, useEffect, useLayoutEffect } from "react";
+import type { Installation, PluginRecord } from "../../../core/api/records";
+import { i18n } from "../../../core/i18n/i18n";
+import { getLogger } from "../../../core/reporting/loggers";
+import { pageClassNames } from "../../../core/start/pageBackground";
+import type { MenuItem } from "../../../navigation/menu/MenuItem";
+import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
+import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
+import { ContentPageHeader } from "../../page-host/ContentPageHeader";
+import { NotFoundRoute } from "../../page-host/NotFoundRoute";
+import { PageContext } from "../../post-link/PageContext";
+import { PluginWebComponent } from "./PluginWebComponent";
+
+export interface WebComponentPluginPageProps {
+  installation: Installation;
+  menuItem?: MenuItem;
+  plugin: PluginRecord;
+}
+
+export function WebComponentPluginPage({
+  installation,
+  menuItem,
+  plugin,
+}: WebComponentPluginPageProps): ReactNode {
+  const config = plugin.webcomponentConfigs?.Client;
+  usePageDescription(installation, menuItem);
+  useEffect(() => {
+    if (!config) getLogger("plugin").error("Configuration error, client webcomponentConfig is undefined.");
+  }, [config]);
+  if (!config) return <NotFoundRoute pluginId={plugin.id} />;
+  const title = i18n.getContent(installation.config?.localization)?.title ?? "Plugin";
+  return (
+    <>
+      <ContentPageHeader title={decodeHTML(sanitize(title, "flat"))} />
+      <PluginPageFrame trackRenderTime pluginId={plugin.id}>
+        <PluginWebComponent
+          config={config}
+          scope="Client"
+          installationId={installation.id}
+          pluginId={plugin.id}
+        />
+      </PluginPageFrame>
+    </>
+  );
+}
+
+/** What styles of the tenant and the navigation know the page by. */
+function usePageDescription(installation: Installation, menuItem?: MenuItem): void {
+  const { setClassName, setAttribute, setPageProperty, updatePageIdentifierInfo } = use(PageContext);
+  const classNames = pageClassNames(installation, menuItem?.raw).join(" ");
+  useLayoutEffect(() => setClassName([classNames]), [classNames]);
+  useLayoutEffect(() => {
+    setAttribute("data-menu-id", menuItem?.id);
+    setAttribute("data-installation-id", installation.id);
+    setAttribute("data-space-id", installation.spaceID);
+    setPageProperty("menuItemData", menuItem?.raw);
+    setPageProperty("installationData", installation);
+    updatePageIdentifierInfo();
+  }, [installation, menuItem]);
+}

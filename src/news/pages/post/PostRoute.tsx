@@ -1,0 +1,86 @@
+/** One post with its comments. */
+import { type ReactNode, use, useEffect, useLayoutEffect } from "react";
+import type { Post } from "../../../core/api/records";
+import { App } from "../../../core/config/App";
+import { useNewsPost, usePostComments } from "../../../core/state/newsQueries";
+import { resetPostTranslation } from "../../../core/state/postSlice";
+import { store } from "../../../core/state/store";
+import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
+import { PostDetail } from "../../detail/PostDetail";
+import { useContentAdminActions } from "../../header-actions/useContentAdminActions";
+import { ContentPageHeader } from "../../page-host/ContentPageHeader";
+import { matchPath } from "../../page-host/matchPath";
+import { NotFoundRoute } from "../../page-host/NotFoundRoute";
+import { RouteContext } from "../../page-host/RouteContext";
+import { RouteLoader } from "../../page-host/RouteLoader";
+import { usePauseResumeSubscription } from "../../page-host/usePauseResumeSubscription";
+import { PageContext } from "../../post-link/PageContext";
+import { getPostPageTitle } from "./getPostPageTitle";
+import { PostRouteComments } from "./PostRouteComments";
+import { useLeaveDeletedPost } from "./useLeaveDeletedPost";
+import { useVisitReport } from "./useVisitReport";
+
+export function PostRoute(): ReactNode {
+  const { path, params } = use(RouteContext);
+  const { id = "" } = params;
+  const { data: post, isLoading, isFetching, refetch } = useNewsPost(id);
+  const hasComments = Boolean(!App.isPublic && post?.commentingEnabled && post.commentingAllowed);
+  const comments = usePostComments(id, hasComments);
+  const refresh = async () => {
+    await refetch();
+    if (hasComments) await comments.refetch();
+  };
+
+  useRefresh(refresh);
+  useVisitReport(post, isFetching);
+  usePageDescription(post);
+  useLeaveDeletedPost(id);
+  useEffect(() => () => void store.dispatch(resetPostTranslation(id)), [id]);
+  const { right } = useContentAdminActions({
+    pluginId: "post",
+    installationId: post?.channelID,
+    postId: post?.id,
+  });
+
+  if (isLoading) return <RouteLoader pluginId="news" />;
+  if (!post) return <NotFoundRoute pluginId="news" refresh={refresh} />;
+  return (
+    <>
+      <ContentPageHeader title={getPostPageTitle(post)} right={right} />
+      <PluginPageFrame trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
+        <PostDetail data={post} />
+        {hasComments && <PostRouteComments postId={id} focusTarget={getFocusTarget(path)} />}
+      </PluginPageFrame>
+    </>
+  );
+}
+
+/** Where the address leads: to the comments, to one of them, or with "create" to the form for a new one. */
+function getFocusTarget(path: string): string | undefined {
+  const post = "/content/news/:type/:id";
+  const { commentId } = matchPath(`${post}/comments/:commentId`, path) ?? {};
+  return commentId ?? (matchPath(`${post}/comments`, path) && "stream");
+}
+
+/** The post may have changed while the app was away. */
+function useRefresh(refresh: () => Promise<void>): void {
+  const { refreshRef } = use(PageContext);
+  useEffect(() => {
+    refreshRef.current = { refresh };
+  });
+  usePauseResumeSubscription("resume", refresh);
+}
+
+/** What styles of the tenant and the navigation know the page by. */
+function usePageDescription(post?: Post): void {
+  const { setClassName, setPageProperty, updatePageIdentifierInfo } = use(PageContext);
+  const id = post?.id;
+  useLayoutEffect(() => {
+    setClassName(["feed-post-page", ...(id ? [`post-${id}`] : [])]);
+    setPageProperty("id", "news");
+  }, [id]);
+  useLayoutEffect(() => {
+    setPageProperty("post", post);
+    updatePageIdentifierInfo();
+  }, [post]);
+}

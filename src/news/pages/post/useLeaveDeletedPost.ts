@@ -1,0 +1,21 @@
+/** Leaves the page of a post that has been deleted in the editor. */
+import { useEffect } from "react";
+import type { Id } from "../../../core/api/records";
+import { navigationMgr } from "../../../core/page/navigationMgr";
+import { getHomeLink } from "../../../core/start/namespace";
+import { selectPost } from "../../../core/state/postSlice";
+import { useStore } from "../../../core/state/store";
+
+/** The editor leaves this much of a post that it has deleted. */
+type DeletedPost = { deleted?: boolean };
+
+export function useLeaveDeletedPost(id: Id): void {
+  const isDeleted = useStore((state) => Boolean((selectPost(state, id) as DeletedPost | undefined)?.deleted));
+  useEffect(() => {
+    if (!isDeleted) return;
+    const navigation = navigationMgr();
+    const overlay = navigation?.getAllOverlays().find((page) => page.post?.id === id);
+    if (overlay) navigation?.hideOverlay(overlay);
+    else navigation?.goTo(getHomeLink());
+  }, [isDeleted]);
+}

@@ -1,0 +1,30 @@
+/** Tells the platform that a post is read: for its statistics, and so that it no longer counts as new. */
+import { use, useEffect, useRef } from "react";
+import type { Post } from "../../../core/api/records";
+import { App } from "../../../core/config/App";
+import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
+import { UnreadMgr } from "../../../core/state/UnreadMgr";
+import { PageContext } from "../../post-link/PageContext";
+import { PostReferrerMgr } from "../../referrer/PostReferrerMgr";
+
+/** Counts the first record and every other one that the server sends. A comment written here is no new visit. */
+export function useVisitReport(post: Post | undefined, isFetching: boolean): void {
+  const { locationSearch } = use(PageContext);
+  const isFromServer = useRef(true);
+  useEffect(() => {
+    if (post && isFromServer.current) reportVisit(post, locationSearch);
+  }, [post]);
+  useEffect(() => {
+    isFromServer.current = isFetching;
+  });
+}
+
+function reportVisit({ id, channelID }: Post, search?: string): void {
+  ActivityTracker.trackActivity("SHOW_ARTICLE", {
+    article: id,
+    channel: channelID,
+    source: PostReferrerMgr.postReferrer,
+    ...PostReferrerMgr.derivePostReferrerFromURLSearchParams(new URLSearchParams(search)),
+  });
+  if (channelID && !App.isPublic) UnreadMgr.markPostAsRead(id, channelID).catch(() => undefined);
+}

@@ -1,0 +1,44 @@
+/** The body of a static page. */
+import { type ReactNode, use } from "react";
+import type { Installation } from "../../../core/api/records";
+import { i18n } from "../../../core/i18n/i18n";
+import { navigationMgr } from "../../../core/page/navigationMgr";
+import { cacheInstallation } from "../../../core/state/installationSlice";
+import { store } from "../../../core/state/store";
+import { scrollToElementByHash } from "../../../ui-kit/dom/scrolling";
+import { sanitize } from "../../../ui-kit/html/sanitize";
+import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
+import { PageContext } from "../../post-link/PageContext";
+import { FullscreenPreviewWrapper } from "../../preview/FullscreenPreviewWrapper";
+import { RichTextContent } from "../../rich-text/RichTextContent";
+import { ContentTranslationToggle, hasTranslationAction } from "../../translation/ContentTranslationToggle";
+
+export interface StaticPageContentProps {
+  installation: Installation;
+  refresh: () => Promise<unknown>;
+}
+
+export function StaticPageContent({ installation, refresh }: StaticPageContentProps): ReactNode {
+  const { hash } = use(PageContext);
+  const stored = i18n.getContent(installation.contents)?.content;
+  const refreshWithoutSearch = () => {
+    navigationMgr()?.removeURLSearchParameter("search");
+    return refresh();
+  };
+  return (
+    <PluginPageFrame trackRenderTime pluginId="page" onPullToRefresh={refreshWithoutSearch}>
+      <FullscreenPreviewWrapper>
+        <RichTextContent
+          content={sanitize(stored, "basic", { allowIFrame: true })}
+          onAfterRender={() => hash && void scrollToElementByHash(hash)}
+        />
+        {hasTranslationAction(installation) && (
+          <ContentTranslationToggle
+            data={installation}
+            onRefresh={(record) => store.dispatch(cacheInstallation(record))}
+          />
+        )}
+      </FullscreenPreviewWrapper>
+    </PluginPageFrame>
+  );
+}
