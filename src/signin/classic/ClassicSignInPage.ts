@@ -131,6 +131,7 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
     this.curView = shownName;
     if (shownName.includes("signup")) this.lastSignupView = shownName;
     this.dialog?.recalcPos();
+    this.setFocus();
   }
 
   get #firstView(): string | undefined {

@@ -6,6 +6,7 @@ import { renderInto } from "../../ui-kit/dom/renderToFragment";
 import { sanitize } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { Icon } from "../../ui-kit/icons/Icon";
+import "../fields/fields.css";
 import { uncorrected } from "../fields/FloatingLabelInput";
 import type { ViewName } from "./allowedViews";
 import type { LoginButton, LoginField, ViewDescription } from "./LoginView";

@@ -147,6 +147,18 @@ export abstract class SignInFrame implements Page {
     return block;
   }
 
+  afterShow(): void {
+    this.setFocus();
+  }
+
+  /** Large screens are ready to type in. On phones the keyboard would cover the page. */
+  setFocus(): void {
+    if (App.isMobile) return;
+    const fields = "form :is(input:not([readonly], :disabled), button:not(.reveal-icon))";
+    const controls = [...(this.content?.querySelectorAll<HTMLInputElement>(fields) ?? [])];
+    (controls.find(({ value }) => !value) ?? controls[0])?.focus();
+  }
+
   dispose(): void {
     if (!this.renderAsDialog && !App.isMobile) document.documentElement.classList.remove("fullscreen-login");
     authMgr.resetTemporarySessionInfo();

@@ -27,7 +27,8 @@ export function createPicture(): HTMLElement {
   const { bgImg } = getThemeInfo();
   if (bgImg) {
     const image = document.createElement("img");
-    image.src = bgImg;
+    // The tenant's record names a small copy.
+    image.src = ImageUtil.resizeImage(bgImg, { width: 1600, cMode: "limit", cleanTransformations: true });
     image.alt = "";
     picture.append(image);
   }

@@ -14,5 +14,8 @@ export function showProblem(
   if (fields.length === 0) return;
   // The keyboard of iOS would cover the notice.
   if (App.isIOS) blur();
-  requestAnimationFrame(() => fields.forEach(highlight));
+  requestAnimationFrame(() => {
+    fields.forEach(highlight);
+    if (!App.isMobile) fields[0]?.querySelector("input")?.select();
+  });
 }
