@@ -35,6 +35,7 @@ async function startServices(messages: Promise<Messages>): Promise<void> {
   const [{ authMgr }, { initializeI18n }] = await Promise.all([
     import("../session/authMgr"),
     import("../i18n/i18n"),
+    import("../interruptions/errorMgr"),
   ]);
   authMgr.initialize();
   await initializeI18n(messages);

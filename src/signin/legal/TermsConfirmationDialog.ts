@@ -2,9 +2,12 @@
  * The question that comes before everything else: covers the whole screen and stays until one of its two buttons
  * is pressed. Neither a step back nor a page change answers it.
  */
+import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
+import { ImageUtil } from "../../ui-kit/images/ImageUtil";
+import { getThemeInfo } from "../../ui-kit/theme/themeInfo";
 import "./legal.css";
 import { LegalDocuments, type TermsConfirmation } from "./LegalDocuments";
 
@@ -32,11 +35,41 @@ export class TermsConfirmationDialog extends Dialog {
         nativeUI: false,
         submitByButton: true,
         preventHide: true,
+        preventFocus: true,
         fullCoverWithLogo: !authMgr.isAdminPanel(),
       },
       onAccept,
       // Without an event it is the navigation that wants to close the dialog.
       (event) => (event ? onDeny() : false),
     );
+    this.#enlargeLogo();
+    // Not a button: a key that is still held would answer.
+    const heading = this.widget.querySelector<HTMLElement>("h1");
+    heading?.setAttribute("tabindex", "-1");
+    heading?.focus({ preventScroll: true });
+  }
+
+  /** Phones have the whole width for it. */
+  #enlargeLogo(): void {
+    const logo = this.widget.querySelector<HTMLImageElement>(".dialog-logo");
+    const { logoURL } = getThemeInfo();
+    if (!App.isMobile || !logo || !logoURL) return;
+    logo.src = ImageUtil.resizeImage(logoURL, {
+      width: 160,
+      height: 160,
+      cMode: "limit",
+      adjustToRetina: true,
+    });
+  }
+  /** Phones: in the middle, but below the logo, which is smaller where there is little room. */
+  override recalcPos(): void {
+    const inner = this.widget.querySelector<HTMLElement>(".dialog-inner");
+    if (!App.isMobile || !inner) {
+      super.recalcPos();
+      return;
+    }
+    const top = Math.max(160, Math.round((this.widget.offsetHeight - inner.offsetHeight) / 2));
+    inner.style.marginTop = `calc(${top}px + var(--custom-safe-area-inset-top, env(safe-area-inset-top, 0px)))`;
+    this.widget.classList.toggle("small-logo", top < 180 && !authMgr.isAdminPanel());
   }
 }

@@ -1,0 +1,67 @@
+/** The session goes on once the user has accepted the tenant's legal terms. Who declines them is signed out. */
+import { api } from "../api/api";
+import type { ApiCallInfo } from "../api/serverCall";
+import type { ServerException } from "../api/ServerException";
+import { App } from "../config/App";
+import { FeatureFlag } from "../config/FlagMgr";
+import { navigationMgr } from "../page/navigationMgr";
+import { authMgr } from "../session/authMgr";
+import { reload } from "../start/namespace";
+import { applySessionOf, askUser, record, recordsDecision } from "./confirmation";
+import { ConfirmationQueue } from "./ConfirmationQueue";
+import { isAppInitialized, isInTheApp } from "./interruptedCall";
+
+const queue = new ConfirmationQueue();
+
+export async function confirmTerms(exception: ServerException, call: ApiCallInfo): Promise<unknown> {
+  if (recordsDecision(call)) throw exception;
+  applySessionOf(exception);
+  if (isReadingDocument()) return exception;
+  return queue.add(call, () => ask(exception, call));
+}
+
+/** The confirmation opens documents in a window of their own, where nothing should cover them. */
+function isReadingDocument(): boolean {
+  const path = navigationMgr()?.getCurrentURL() ?? location.pathname;
+  return !App.isMobile && authMgr.isClient() && /^\/?legal(?:\/|$)/.test(path);
+}
+
+async function ask(exception: ServerException, call: ApiCallInfo): Promise<void> {
+  const { LegalDocuments } = await import("../../signin/legal/LegalDocuments");
+  const isFromApp = isInTheApp();
+  const restartsSignedOut = authMgr.hasFlag("legal_sso_confirm") && !isFromApp;
+  call.needsLogout = !isAppInitialized() || isFromApp || restartsSignedOut;
+
+  const { legalConfig } = exception;
+  if (legalConfig && !authMgr.isAdminPanel()) authMgr.updateBranchLegalConfig(legalConfig);
+  const terms = LegalDocuments.needsTermsConfirmation(legalConfig);
+  if (!terms) {
+    await signOut("Unable to obtain legal terms. Logout user ...");
+    throw exception;
+  }
+
+  const hasAccepted = await askUser({
+    okButtonText: terms.accept,
+    cancelButtonText: call.needsLogout ? "legal.confirmation.logout" : terms.cancel,
+    termsConfirmation: terms,
+  });
+  if (hasAccepted) {
+    const confirmsVersions = authMgr.hasFlag(FeatureFlag.LEGAL_DOC_TARGETING_V2);
+    const acceptedDocuments = confirmsVersions ? LegalDocuments.getConfirmedLegalDocuments() : null;
+    return record(exception, { acceptedLegalNotification: true, acceptedDocuments });
+  }
+  if (call.needsLogout) await signOut("declined legal terms");
+  if (restartsSignedOut) reload();
+  // The user knows why the call does not go on, and needs no notice.
+  return Promise.reject();
+}
+
+/** Also without an answer from the server, nobody stays signed in on this device. */
+async function signOut(reason: string): Promise<void> {
+  try {
+    await api.logout(reason);
+  } catch {
+    authMgr.takeSession({});
+    if (isAppInitialized()) reload();
+  }
+}
