@@ -2,11 +2,11 @@
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { handleLocalAnchorLink, isLocalAnchorLink } from "../../ui-kit/links/anchorLinks";
 import { openLink, parseInternalLink } from "../../ui-kit/links/openLink";
-import { opensNewTab } from "../post-link/opensNewTab";
+import { type LinkActivation, opensNewTab } from "../post-link/opensNewTab";
 import { goToWithReferrer } from "../referrer/goToWithReferrer";
 import { confirmExternalLink, leavesApp } from "./confirmExternalLink";
 
-export interface ContentLinkEvent {
+export interface ContentLinkEvent extends LinkActivation {
   target: EventTarget | null;
   preventDefault(): void;
   stopPropagation(): void;
