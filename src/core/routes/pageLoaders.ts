@@ -69,7 +69,8 @@ export const pageLoaders = {
   /** Hosts the newer pages of news, content and web-component plugins, each by its address. */
   contentHost: async (url: string, data: NavigationData): Promise<Page> =>
     (await import("../../news/page-host/ContentPageHost")).ContentPageHost.open(url, data),
-  menuFolder: placeholder("menuPage"),
+  menuFolder: async (): Promise<Page> =>
+    new (await import("../../navigation/menu-folder/MenuFolderPage")).MenuFolderPage(),
   feed: placeholder("feed"),
   post: placeholder("post"),
   userList: placeholder("userList"),
