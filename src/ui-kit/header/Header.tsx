@@ -2,7 +2,7 @@
  * The header that a page builds for itself. Phones get hand-built elements, as do pages of large screens that ask for
  * them with `bypassComponentForm`; other pages of large screens get the kit's header component.
  */
-import { Fragment, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -52,10 +52,9 @@ export class Header {
 
   #renderComponent(): ReactNode {
     const { title, buttons = [], asOverlay, children } = this.options;
-    const [left, right] = [false, true].map((isRight) => {
-      const shown = buttons.filter((button) => (button?.position === "right") === isRight);
-      return shown.map((button, index) => <Fragment key={index}>{button?.jsx}</Fragment>);
-    });
+    const [left, right] = [false, true].map((isRight) =>
+      buttons.filter((button) => (button?.position === "right") === isRight).map((button) => button?.jsx),
+    );
     const onBack = buttons[0] === null ? null : undefined;
     return (
       <KitHeader title={title?.text} {...{ asOverlay, left, right, onBack }}>

@@ -2,7 +2,7 @@
  * The header of component pages: a bar of its own on phones, a part of the app's header bar on large screens. On
  * phones it brings the way back or, on top-level pages, the way to the navigation itself.
  */
-import type { ReactNode } from "react";
+import { createElement, Fragment, type ReactNode } from "react";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -37,26 +37,40 @@ export function KitHeader(props: KitHeaderProps): ReactNode {
   const { title, left, right, asOverlay = false, onBack, backLabel, children } = props;
   const goesBack = onBack !== null && (asOverlay || onBack !== undefined);
   const isTopLevel = !asOverlay && !goesBack;
+  const [start, end] = isTopLevel ? topLevelParts(props) : [];
   return (
     <div className={`header-container${isTopLevel ? " with-logo" : ""}`}>
       <div className="header-start">
         {goesBack && <BackButton label={backLabel} onClick={onBack ?? leavePage} />}
-        {isTopLevel && App.isMobile && App.isAndroid && <SidebarButton {...props} />}
-        {isTopLevel && <Logo />}
-        {App.isMobile && left}
+        {start}
+        {App.isMobile && inOrder(left)}
       </div>
       {title && <h1 className="title">{title}</h1>}
-      {!App.isMobile && left}
+      {!App.isMobile && inOrder(left)}
       {children}
       <div className="header-end">
-        {right}
-        {isTopLevel &&
-          App.isMobile &&
-          (App.isAndroid ? <MenuButton {...props} /> : <SidebarButton {...props} />)}
+        {inOrder(right)}
+        {end}
       </div>
     </div>
   );
 }
+
+/** The logo, and on phones the ways to the navigation, where each platform's users look for them. */
+function topLevelParts(props: KitHeaderProps): [start: ReactNode, end: ReactNode] {
+  if (!App.isMobile) return [<Logo />, null];
+  if (!App.isAndroid) return [<Logo />, <SidebarButton {...props} />];
+  const start = (
+    <>
+      <SidebarButton {...props} />
+      <Logo />
+    </>
+  );
+  return [start, <MenuButton {...props} />];
+}
+
+/** The elements of a list keep their places, so that they need no keys. */
+const inOrder = (elements: ReactNode) => createElement(Fragment, null, ...[elements].flat());
 
 function SidebarButton({ hasUnreads, onOpenSidebar }: KitHeaderProps): ReactNode {
   const isAnythingUnread = useUnreadBadge();

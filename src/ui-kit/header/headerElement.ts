@@ -18,32 +18,29 @@ export function hasWord(slot: HeaderSlot, word: string): boolean {
 }
 
 export function createHeaderElement(options: HeaderOptions): HTMLElement {
-  const { type, withLogo, title, buttons = [] } = options;
+  const { type = "", withLogo, title, buttons = [] } = options;
   const slots = buttons.filter((button) => button !== null);
   const titleInBack = App.isAndroid && slots.some(isBack) && Boolean(title) && type !== "header-editor";
-  const keepsTitle = !titleInBack || type === "search-header" || type === "dropdown-title-header";
-  const toElement = (slot: HeaderSlot) =>
-    slot instanceof HTMLElement
-      ? slot
-      : createButton(slot, isBack(slot) ? backContent(slot, options, titleInBack) : [slot.text]);
+  const keepsTitle = !titleInBack || ["search-header", "dropdown-title-header"].includes(type);
+
   const standsFirst = (slot: HeaderSlot) =>
     hasWord(slot, "left") ||
     isBack(slot) ||
     (slot === slots[0] && !hasWord(slot, "right") && type !== "search-header");
+  const toElement = (slot: HeaderSlot) => {
+    if (slot instanceof HTMLElement) return slot;
+    return createButton(slot, isBack(slot) ? backContent(slot, options, titleInBack) : [slot.text]);
+  };
+  const start: Content = slots.filter(standsFirst).map(toElement);
+  const end = slots.filter((slot) => !standsFirst(slot)).map(toElement);
+  if (withLogo && !titleInBack) start.push(createLogo());
 
-  const header = create(
-    "div",
-    ["page-header", type, withLogo && "with-logo", `buttons-${slots.length}`],
-    [
-      create(
-        "div",
-        ["header-start"],
-        [...slots.filter(standsFirst).map(toElement), withLogo && createLogo()],
-      ),
-      keepsTitle && createTitle(options),
-      create("div", ["header-end"], slots.filter((slot) => !standsFirst(slot)).map(toElement)),
-    ],
-  );
+  const classes = ["page-header", type, withLogo && "with-logo", `buttons-${slots.length}`];
+  const header = create("div", classes, [
+    create("div", ["header-start"], start),
+    keepsTitle ? createTitle(options) : create("h1", ["hidden-title"], [title?.text]),
+    create("div", ["header-end"], end),
+  ]);
   markUnreads(header);
   return header;
 }
@@ -63,10 +60,12 @@ function createButton({ type, label, action, disabled }: HeaderButton, content: 
 function backContent({ text }: HeaderButton, options: HeaderOptions, withTitle: boolean): Content {
   const { title, type, withLogo } = options;
   const glyph = !App.isAndroid ? IconName.backIos : withLogo ? IconName.menu : IconName.backAndroid;
-  const arrow = createGlyph("back-icon", glyph);
-  if (!withTitle) return [arrow, create("span", ["back-text"], [text])];
-  if (type === "dropdown-title-header") return [arrow, title?.icon && createGlyph("title-icon", title.icon)];
-  return [arrow, create("span", ["back-text"], titleContent(options))];
+  const icon = createGlyph("back-icon", glyph);
+  if (!withTitle) return [icon, create("span", ["back-text"], [text])];
+  const logo = withLogo && createLogo();
+  if (type === "dropdown-title-header")
+    return [icon, logo, title?.icon && createGlyph("title-icon", title.icon)];
+  return [icon, logo, create("span", ["back-text"], titleContent(options))];
 }
 
 function createTitle(options: HeaderOptions): HTMLElement | undefined {

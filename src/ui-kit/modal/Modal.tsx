@@ -1,6 +1,7 @@
 /** The modal dialog of component pages: whatever the content is, in the frame that all dialogs have. */
 import { type ReactNode, useState } from "react";
 import { createPortal } from "react-dom";
+import { tokens } from "../theme/tokens";
 import { useDialog } from "./useDialog";
 
 export interface ModalProps {

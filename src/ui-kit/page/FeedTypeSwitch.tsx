@@ -34,6 +34,7 @@ export function FeedTypeSwitch(): ReactNode {
               css={{
                 width: "50%",
                 minHeight: 40,
+                borderRadius: 2,
                 fontSize: 14,
                 fontWeight: 600,
                 textAlign: "center",
