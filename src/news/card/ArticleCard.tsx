@@ -23,8 +23,10 @@ export function ArticleCard({ useBigMedia, heading, onPlayVideo, ...card }: Post
         onPlayVideo={onPlayVideo}
       />
       <div className="news-feed-post-text">
-        <PostBadges post={post} />
-        <PostKicker post={post} />
+        <div className="news-feed-post-eyebrow">
+          <PostBadges post={post} />
+          <PostKicker post={post} />
+        </div>
         <PostTitle post={post} heading={heading} />
         <PostTeaser post={post} />
         <PostByline post={post} />

@@ -4,6 +4,7 @@ import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { goToWithReferrer } from "../referrer/goToWithReferrer";
 import "./card.css";
 import { CardTitleId } from "./CardTitleId";
+import { contentLanguage } from "./contentLanguage";
 import type { PostCardProps } from "./PostCardProps";
 import { rememberedHeight } from "./rememberedHeight";
 
@@ -36,6 +37,7 @@ export function FeedPostCard(props: FeedPostCardProps): ReactNode {
   return (
     <article
       role="article"
+      lang={contentLanguage(post)}
       className={classNames(props)}
       style={rememberedHeight(post.id)}
       aria-labelledby={titleId}

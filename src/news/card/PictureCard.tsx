@@ -20,7 +20,9 @@ export function PictureCard({ useBigMedia, heading, onPlayVideo, ...card }: Post
         onPlayVideo={onPlayVideo}
       />
       <div className="news-feed-post-text">
-        <PostBadges post={post} />
+        <div className="news-feed-post-eyebrow">
+          <PostBadges post={post} />
+        </div>
         <PostTitle post={post} heading={heading} />
         <PostByline post={post} />
       </div>

@@ -1,11 +1,10 @@
 /** The quiet line that says when a post appeared, and in which channel. */
 import { type ReactNode, useContext } from "react";
-import { dateIsPast, formatDate } from "../../ui-kit/date/formatDate";
+import { dateUtil } from "../../ui-kit/date/dateUtil";
+import { formatDate } from "../../ui-kit/date/formatDate";
 import type { PostModel } from "../models/PostModel";
 import { FeedOptionsContext } from "../post-link/FeedOptionsContext";
 import { handleContentLinkClick } from "../rich-text/handleContentLinkClick";
-
-const twoDays = 2 * 86_400_000;
 
 export function PostMeta({ post }: { post: PostModel }): ReactNode {
   const { perPostChannelLinks } = useContext(FeedOptionsContext);
@@ -16,8 +15,8 @@ export function PostMeta({ post }: { post: PostModel }): ReactNode {
     <div className="news-feed-post-meta">
       {published && (
         <time dateTime={published} title={formatDate(published, { showYear: true })}>
-          {/* After some days nobody asks for the hour. */}
-          {formatDate(published, { relative: true, includeTime: !dateIsPast(published, undefined, twoDays) })}
+          {/* After two days nobody asks for the hour. */}
+          {formatDate(published, { relative: true, includeTime: new Date(published) >= dateUtil.daysAgo(1) })}
         </time>
       )}
       {published && showsChannel && <span aria-hidden> - </span>}

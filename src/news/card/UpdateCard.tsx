@@ -14,7 +14,9 @@ export function UpdateCard({ useBigMedia: _, heading: __, onPlayVideo, ...card }
     <FeedPostCard {...card}>
       <div className="news-feed-post-text">
         <PostByline post={post} namesCard />
-        <PostBadges post={post} />
+        <div className="news-feed-post-eyebrow">
+          <PostBadges post={post} />
+        </div>
         <PostTeaser post={post} />
       </div>
       {post.mediaBox && (

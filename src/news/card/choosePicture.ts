@@ -29,7 +29,7 @@ export function choosePicture(image: PostImage | undefined, options: PictureOpti
   const rendition = image && chooseRendition(image, isLarge, styling);
   if (!rendition) return undefined;
 
-  const target = getArticleImageSize(contentType, false, isLarge);
+  const target = frameOf(styling, getArticleImageSize(contentType, false, isLarge));
   const info = { width: 0, height: 0, ...rendition };
   const preview = previewOf(image.original ?? rendition);
   if (ImageUtil.shouldUseBlurPad(info, target, true, blurfill)) {
@@ -48,6 +48,10 @@ function chooseRendition(image: PostImage, isLarge: boolean, styling: MediaStyli
   if (App.isCompact || styling === MediaStyling.MINIMAL) return isLarge ? image.compact_first : image.compact;
   return isLarge ? image.wide_first : image.wide;
 }
+
+/** Small frames cut the picture's sides off on phones, and are wider on other screens: both need more of it. */
+const frameOf = (styling: MediaStyling, { width, height }: Size): Size =>
+  styling === MediaStyling.SMALL ? { width: width * 1.5, height: height * 1.5 } : { width, height };
 
 const resized = (url: string, cMode: string, size: Size, bg?: string) =>
   ImageUtil.resizeImage(url, { cMode, ...size, adjustToRetina: true, bg });

@@ -1,6 +1,26 @@
 /** A whole post on its own page. Comments follow below, from the page. */
-import type { ReactNode } from "react";
+import { type ReactNode, useContext, useMemo } from "react";
 import type { Post } from "../../core/api/records";
+import { updatePost } from "../../core/state/postSlice";
+import { store } from "../../core/state/store";
+import { getQueryParam } from "../../navigation/urls/UrlPathUtil";
+import { contentLanguage } from "../card/contentLanguage";
+import { PostBadges } from "../card/PostBadges";
+import { PostByline } from "../card/PostByline";
+import { PostKicker } from "../card/PostKicker";
+import { PostMedia } from "../card/PostMedia";
+import { PostTeaser } from "../card/PostTeaser";
+import { useStoredPost } from "../card/useStoredPost";
+import { GridGallery } from "../gallery/GridGallery";
+import { MediaStyling } from "../media/MediaStyling";
+import { PostModel } from "../models/PostModel";
+import { PageContext } from "../post-link/PageContext";
+import { FullscreenPreviewWrapper } from "../preview/FullscreenPreviewWrapper";
+import { RichTextContent } from "../rich-text/RichTextContent";
+import { SocialActions } from "../social/SocialActions";
+import { ContentTranslationToggle } from "../translation/ContentTranslationToggle";
+import { AcknowledgeButton } from "./AcknowledgeButton";
+import "./detail.css";
 
 export interface PostDetailProps {
   /** The store's record of the same id comes before it. */
@@ -9,6 +29,42 @@ export interface PostDetailProps {
   options?: Record<string, unknown>;
 }
 
-export function PostDetail(_props: PostDetailProps): ReactNode {
-  return <article className="feed-post-detail" />;
+export function PostDetail({ data }: PostDetailProps): ReactNode {
+  const record = useStoredPost(data);
+  const post = useMemo(() => new PostModel(record), [record]);
+  const { locationSearch } = useContext(PageContext);
+  const { contentType, mediaBox } = post;
+  const isUpdate = contentType === "updates";
+  // A picture's one line of text is both its title and its content.
+  const showsTitle = contentType !== "pictures" && !isUpdate;
+  return (
+    <article className={`feed-post-detail type-${contentType}`} lang={contentLanguage(post)}>
+      <FullscreenPreviewWrapper>
+        <header>
+          <div className="news-feed-post-eyebrow">
+            <PostBadges post={post} />
+            <PostKicker post={post} />
+          </div>
+          {showsTitle && <h2 className="news-detail-post-title">{post.title}</h2>}
+          {showsTitle && <PostTeaser post={post} isDetail />}
+          <PostByline post={post} />
+        </header>
+        <PostMedia
+          post={post}
+          layout={MediaStyling.DETAIL}
+          autoPlay={getQueryParam("autoplay", locationSearch) === "true"}
+          isUrgent
+        />
+        <RichTextContent
+          content={post.content}
+          contentType={contentType}
+          classes={["news-detail-post-content"]}
+        />
+        {mediaBox && <GridGallery data={mediaBox} full />}
+      </FullscreenPreviewWrapper>
+      <ContentTranslationToggle data={record} onRefresh={(post) => store.dispatch(updatePost(post))} />
+      <AcknowledgeButton post={post} />
+      <SocialActions post={post} isDetail />
+    </article>
+  );
 }

@@ -12,7 +12,7 @@ import { UpdateCard } from "../card/UpdateCard";
 import { PostTeaserModel } from "../models/PostTeaserModel";
 import { type FeedOptions, FeedOptionsContext } from "../post-link/FeedOptionsContext";
 import { PostReferrer } from "../referrer/PostReferrer";
-import { useStoredPost } from "./useStoredPost";
+import { useStoredPost } from "../card/useStoredPost";
 
 export interface PostItemProps extends Pick<PostCardProps, "idx" | "isFirst" | "isLast" | "heading"> {
   data: Post;

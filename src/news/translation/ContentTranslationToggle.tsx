@@ -1,7 +1,11 @@
 /** Asks for a machine translation of a post or page, and leads back to its own words. */
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { HypermediaLinkStore } from "../../core/api/HypermediaLinkStore";
 import type { Linked, Localized } from "../../core/api/records";
+import { i18n } from "../../core/i18n/i18n";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { Icon } from "../../ui-kit/icons/Icon";
+import "./translation-toggle.css";
 
 /** A record whose texts the server can translate. */
 export interface TranslatableRecord extends Linked {
@@ -10,15 +14,48 @@ export interface TranslatableRecord extends Linked {
 
 export interface ContentTranslationToggleProps<Entity extends TranslatableRecord> {
   data: Entity;
-  /** Receives the changed record. */
+  /** Receives the changed record. Its texts come from the server and are as clean as those of any record. */
   onRefresh: (data: Entity) => unknown;
 }
 
 export const hasTranslationAction = (data: Linked): boolean =>
   ["translate", "original"].some((action) => HypermediaLinkStore.hasAction(data, action));
 
-export function ContentTranslationToggle<Entity extends TranslatableRecord>(
-  _props: ContentTranslationToggleProps<Entity>,
-): ReactNode {
-  return null;
+export function ContentTranslationToggle<Entity extends TranslatableRecord>({
+  data,
+  onRefresh,
+}: ContentTranslationToggleProps<Entity>): ReactNode {
+  const [isPending, setPending] = useState(false);
+  if (!hasTranslationAction(data)) return null;
+  const isTranslated = HypermediaLinkStore.hasAction(data, "original");
+  const onClick = async () => {
+    if (isPending) return;
+    setPending(true);
+    try {
+      const action = isTranslated ? "original" : "translate";
+      onRefresh(markTranslations(data, await HypermediaLinkStore.performActionPromise<Entity>(data, action)));
+    } catch (error) {
+      defaultOnError(error);
+    } finally {
+      setPending(false);
+    }
+  };
+  const label = isTranslated ? "show-original" : "translate";
+  return (
+    <div className="translation-toggle">
+      <button type="button" className="clickable link-style" aria-busy={isPending} onClick={onClick}>
+        <Icon name="world" />
+        {i18n.get(`ContentTranslationToggle.${label}`)}
+      </button>
+    </div>
+  );
+}
+
+/** What came with the answer is a translation, and goes when the view of the record closes. */
+function markTranslations<Entity extends TranslatableRecord>(before: Entity, answer: Entity): Entity {
+  const contents = Object.entries(answer.contents ?? {}).map(([locale, content]) => [
+    locale,
+    before.contents?.[locale] ? content : { ...content, translated: true },
+  ]);
+  return { ...answer, contents: Object.fromEntries(contents) as Entity["contents"] };
 }
