@@ -13,8 +13,8 @@ export interface ContentPageHeaderProps {
 }
 
 export function ContentPageHeader({ title, left, right }: ContentPageHeaderProps): ReactNode {
-  const { header, isOverlay, setTitle } = use(PageContext);
-  useLayoutEffect(() => setTitle(title), [title, setTitle]);
-  const bar = <KitHeader title={title} left={left} right={right} asOverlay={isOverlay} />;
-  return App.isMobile || !header ? bar : createPortal(bar, header);
+  const page = use(PageContext);
+  useLayoutEffect(() => page.setTitle(title), [page, title]);
+  const bar = <KitHeader title={title} left={left} right={right} asOverlay={page.isOverlay} />;
+  return App.isMobile || !page.header ? bar : createPortal(bar, page.header);
 }

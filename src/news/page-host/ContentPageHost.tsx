@@ -54,7 +54,7 @@ export class ContentPageHost extends BasePage {
     return shown;
   }
 
-  private showsSamePost(url: string): boolean {
+  showsSamePost(url: string): boolean {
     const id = matchPath(post, url)?.id;
     return id !== undefined && id === matchPath(post, this.url)?.id;
   }
@@ -157,7 +157,7 @@ export class ContentPageHost extends BasePage {
     this.widget.className = ["page", ...kept, ...openMode, ...classes].join(" ");
   };
 
-  private setAttribute = (name: string, value: unknown): void => {
+  private setAttribute = (name: string, value?: string | number): void => {
     if (value || value === 0) this.widget?.setAttribute(name, String(value));
     else this.widget?.removeAttribute(name);
   };
@@ -166,8 +166,10 @@ export class ContentPageHost extends BasePage {
     (this as Page)[name] = value;
   };
 
+  /** The document tells about the page on top only, and learns of that one when it is shown. */
   private updatePageIdentifierInfo = (): void => {
-    navigationMgr()?.showPageIdentifierToDocRootEl(this);
+    const navigation = navigationMgr();
+    if (navigation?.history.at(-1) === this) navigation.showPageIdentifierToDocRootEl(this);
   };
 
   isMainPage(): boolean {

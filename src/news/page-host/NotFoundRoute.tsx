@@ -14,9 +14,9 @@ export interface NotFoundRouteProps {
 
 export function NotFoundRoute({ pluginId = "404", refresh }: NotFoundRouteProps): ReactNode {
   const t = useTranslate();
-  const { setClassName } = use(PageContext);
+  const page = use(PageContext);
   // After the classes that the screen around it sets in the same commit.
-  useEffect(() => setClassName(["notFound"]), []);
+  useEffect(() => page.setClassName(["notFound"]), [page]);
   return (
     <>
       <ContentPageHeader title={t("notfound.title")} />

@@ -16,46 +16,47 @@ export interface StoreItem<Item> {
   refresh: () => Promise<void>;
 }
 
+interface Outcome {
+  /** What was tried: the outcome says nothing about another record. */
+  fetchItem: unknown;
+  isError: boolean;
+}
+
 /** `fetchItem` has to keep its identity between renders. */
 export function useStoreItem<Item extends { pluginID?: string }>(
   fetchItem: FetchItem<Item>,
   selector: (state: RootState) => Item | undefined,
 ): StoreItem<Item> {
   const result = useStore(selector);
-  const [settled, setSettled] = useState<{ fetchItem: FetchItem<Item>; isError: boolean }>();
   const isAbsent = !result;
-
-  const load = useCallback(
-    async (signal: AbortSignal) => {
-      try {
-        await timed("fetch_store_item", fetchItem(signal));
-        setSettled({ fetchItem, isError: false });
-      } catch {
-        setSettled({ fetchItem, isError: true });
-      }
-    },
-    [fetchItem],
-  );
+  const [lastOutcome, setOutcome] = useState<Outcome>();
+  const outcome = lastOutcome?.fetchItem === fetchItem ? lastOutcome : undefined;
 
   useEffect(() => {
     if (!isAbsent) return;
     const call = new AbortController();
-    void load(call.signal);
+    void attempt(fetchItem, call.signal).then(setOutcome);
     return () => call.abort();
-  }, [load, isAbsent]);
+  }, [fetchItem, isAbsent]);
 
-  const refresh = useCallback(() => {
-    setSettled(undefined);
-    return load(new AbortController().signal);
-  }, [load]);
+  const refresh = useCallback(async () => {
+    setOutcome(undefined);
+    setOutcome(await attempt(fetchItem, new AbortController().signal));
+  }, [fetchItem]);
 
-  const isSettled = settled?.fetchItem === fetchItem;
-  return {
-    isLoading: isAbsent && !isSettled,
-    isError: isAbsent && isSettled && settled.isError,
-    result,
-    refresh,
-  };
+  return { isLoading: isAbsent && !outcome, isError: isAbsent && outcome?.isError === true, result, refresh };
+}
+
+async function attempt<Item extends { pluginID?: string }>(
+  fetchItem: FetchItem<Item>,
+  signal: AbortSignal,
+): Promise<Outcome> {
+  try {
+    await timed("fetch_store_item", fetchItem(signal));
+    return { fetchItem, isError: false };
+  } catch {
+    return { fetchItem, isError: true };
+  }
 }
 
 /** Measures a fetch that yields a record. */

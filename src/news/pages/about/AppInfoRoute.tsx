@@ -9,8 +9,8 @@ import { AppVersion } from "./AppVersion";
 
 export function AppInfoRoute(): ReactNode {
   const t = useTranslate();
-  const { setClassName } = use(PageContext);
-  useEffect(() => setClassName(["settings"]), []);
+  const page = use(PageContext);
+  useEffect(() => page.setClassName(["settings"]), [page]);
   const openDependencies = (event: MouseEvent) => {
     event.preventDefault();
     navigationMgr()?.goTo("/about/dependencies");

@@ -1,5 +1,5 @@
 /** The posts of one news channel, from the newest or from a later one on. */
-import { type ReactNode, use, useLayoutEffect } from "react";
+import type { ReactNode } from "react";
 import type { Channel } from "../../../core/api/records";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { NewsChannel } from "../../../ui-kit/channel/NewsChannel";
@@ -10,7 +10,7 @@ import { NotFoundRoute } from "../../page-host/NotFoundRoute";
 import { useRouteParams } from "../../page-host/RouteContext";
 import { RouteLoader } from "../../page-host/RouteLoader";
 import { useInstallation } from "../../page-host/useInstallation";
-import { PageContext } from "../../post-link/PageContext";
+import { usePageDescription } from "../../page-host/usePageDescription";
 import { ChannelArchiveFeed } from "./ChannelArchiveFeed";
 
 export function ChannelArchiveRoute(): ReactNode {
@@ -19,7 +19,11 @@ export function ChannelArchiveRoute(): ReactNode {
   const { result: channel, isLoading, refresh } = useInstallation<Channel>(id);
   const actions = useCreatePostActions({ id: channel?.id, type: "channel" });
   const t = useTranslate();
-  usePageDescription(id, channel);
+  usePageDescription({
+    classes: ["new-feed archive", channel && `archive-${channel.id}`],
+    attributes: { "data-installation-id": channel?.id, "data-space-id": channel?.spaceID },
+    fields: { id: "archive", channelID: id, installationData: channel, channelData: channel },
+  });
 
   if (!isLoading && !channel) return <NotFoundRoute pluginId="news" refresh={refresh} />;
   const prefix = offset > 0 ? `${t(`archive.title.${channel?.contentType ?? type ?? "posts"}`)}: ` : "";
@@ -34,21 +38,4 @@ export function ChannelArchiveRoute(): ReactNode {
       )}
     </>
   );
-}
-
-/** What styles of the tenant and the navigation know the page by. */
-function usePageDescription(id: string, channel?: Channel): void {
-  const { setClassName, setAttribute, setPageProperty, updatePageIdentifierInfo } = use(PageContext);
-  useLayoutEffect(() => {
-    setPageProperty("id", "archive");
-    setPageProperty("channelID", id);
-  }, [id]);
-  useLayoutEffect(() => {
-    setClassName(["new-feed", "archive", ...(channel ? [`archive-${channel.id}`] : [])]);
-    setAttribute("data-installation-id", channel?.id);
-    setAttribute("data-space-id", channel?.spaceID);
-    setPageProperty("installationData", channel);
-    setPageProperty("channelData", channel);
-    updatePageIdentifierInfo();
-  }, [channel?.id]);
 }

@@ -1,5 +1,5 @@
 /** The news page of a menu item: the newest posts of all its channels, or each channel with its newest ones. */
-import { type ReactNode, use, useEffect, useLayoutEffect, useMemo, useState } from "react";
+import { type ReactNode, useState } from "react";
 import { App } from "../../../core/config/App";
 import { authMgr } from "../../../core/session/authMgr";
 import { pageClassNames } from "../../../core/start/pageBackground";
@@ -12,7 +12,7 @@ import { NotFoundRoute } from "../../page-host/NotFoundRoute";
 import { useRouteParams } from "../../page-host/RouteContext";
 import { RouteLoader } from "../../page-host/RouteLoader";
 import { useMenuItemModel } from "../../page-host/useMenuItemModel";
-import { PageContext } from "../../post-link/PageContext";
+import { usePageDescription } from "../../page-host/usePageDescription";
 import { NewsPageDashboardFeed } from "./NewsPageDashboardFeed";
 import { NewsPageRecentFeed } from "./NewsPageRecentFeed";
 
@@ -24,7 +24,15 @@ export function NewsPageRoute(): ReactNode {
   const menuItem = isNewsPage(result) ? result : undefined;
   const [feedType, chooseFeedType] = useFeedType(menuItem);
   const { left, right } = useCreatePostActions({ id: menuItem?.id, type: "newspage" });
-  usePageDescription(id, menuItem);
+  usePageDescription({
+    classes: [
+      "new-feed feed",
+      menuItem && `feed-${menuItem.id}`,
+      ...pageClassNames(undefined, menuItem?.raw),
+    ],
+    attributes: { "data-menu-id": menuItem?.id, "data-space-id": menuItem?.spaceId },
+    fields: { id: "feed", menuItemID: id, menuItemData: menuItem?.raw },
+  });
 
   if (!isLoading && !menuItem) return <NotFoundRoute pluginId="news" refresh={refresh} />;
   const hasSwitch = menuItem?.feedTypes.length === 2;
@@ -59,21 +67,4 @@ function initialFeedType({ id, feedTypes }: MenuItem): FeedType {
   const preference = authMgr.getFeedTypePreference(id);
   if (preference && feedTypes.includes(preference)) return preference;
   return feedTypes.includes("dashboard") ? "dashboard" : (feedTypes[0] ?? "dashboard");
-}
-
-/** What styles of the tenant and the navigation know the page by. */
-function usePageDescription(id: string, menuItem?: MenuItem): void {
-  const { setClassName, setAttribute, setPageProperty, updatePageIdentifierInfo } = use(PageContext);
-  const classNames = useMemo(() => pageClassNames(undefined, menuItem?.raw).join(" "), [menuItem]);
-  useLayoutEffect(() => {
-    setPageProperty("id", "feed");
-    setPageProperty("menuItemID", id);
-  }, [id]);
-  useLayoutEffect(() => {
-    setClassName(["new-feed", "feed", ...(menuItem ? [`feed-${menuItem.id}`] : []), classNames]);
-    setAttribute("data-menu-id", menuItem?.id);
-    setAttribute("data-space-id", menuItem?.spaceId);
-    setPageProperty("menuItemData", menuItem?.raw);
-  }, [menuItem, classNames]);
-  useEffect(() => updatePageIdentifierInfo(), [menuItem]);
 }

@@ -1,5 +1,5 @@
 /** Connects a paged query with the feed that shows it, and lets the page be refreshed from outside. */
-import { use, useEffect } from "react";
+import { use, useImperativeHandle } from "react";
 import type { ResultPage } from "../../../core/api/records";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { FeedEntry } from "../../feed/FeedEntry";
@@ -34,9 +34,7 @@ export interface FeedState {
 export function useFeedQuery(query: FeedQuery, refreshPlace: () => Promise<unknown>): FeedState {
   const { refreshRef } = use(PageContext);
   const { data: pages, isLoading, isError, canFetchMore: hasMore, refetch, fetchMore } = query;
-  useEffect(() => {
-    refreshRef.current = { refresh: () => refetch() };
-  }, [refetch]);
+  useImperativeHandle(refreshRef, () => ({ refresh: refetch }), [refetch]);
   return {
     pages,
     isLoading,

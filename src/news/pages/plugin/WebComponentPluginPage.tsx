@@ -1,5 +1,5 @@
 /** Shows a plugin's own element as a page. */
-import { type ReactNode, use, useEffect, useLayoutEffect } from "react";
+import { type ReactNode, useEffect } from "react";
 import type { Installation, PluginRecord } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { getLogger } from "../../../core/reporting/loggers";
@@ -9,7 +9,7 @@ import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
 import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
 import { ContentPageHeader } from "../../page-host/ContentPageHeader";
 import { NotFoundRoute } from "../../page-host/NotFoundRoute";
-import { PageContext } from "../../post-link/PageContext";
+import { usePageDescription } from "../../page-host/usePageDescription";
 import { PluginWebComponent } from "./PluginWebComponent";
 
 export interface WebComponentPluginPageProps {
@@ -24,7 +24,15 @@ export function WebComponentPluginPage({
   plugin,
 }: WebComponentPluginPageProps): ReactNode {
   const config = plugin.webcomponentConfigs?.Client;
-  usePageDescription(installation, menuItem);
+  usePageDescription({
+    classes: pageClassNames(installation, menuItem?.raw),
+    attributes: {
+      "data-menu-id": menuItem?.id,
+      "data-installation-id": installation.id,
+      "data-space-id": installation.spaceID,
+    },
+    fields: { menuItemData: menuItem?.raw, installationData: installation },
+  });
   useEffect(() => {
     if (!config) getLogger("plugin").error("Configuration error, client webcomponentConfig is undefined.");
   }, [config]);
@@ -43,19 +51,4 @@ export function WebComponentPluginPage({
       </PluginPageFrame>
     </>
   );
-}
-
-/** What styles of the tenant and the navigation know the page by. */
-function usePageDescription(installation: Installation, menuItem?: MenuItem): void {
-  const { setClassName, setAttribute, setPageProperty, updatePageIdentifierInfo } = use(PageContext);
-  const classNames = pageClassNames(installation, menuItem?.raw).join(" ");
-  useLayoutEffect(() => setClassName([classNames]), [classNames]);
-  useLayoutEffect(() => {
-    setAttribute("data-menu-id", menuItem?.id);
-    setAttribute("data-installation-id", installation.id);
-    setAttribute("data-space-id", installation.spaceID);
-    setPageProperty("menuItemData", menuItem?.raw);
-    setPageProperty("installationData", installation);
-    updatePageIdentifierInfo();
-  }, [installation, menuItem]);
 }

@@ -1,6 +1,5 @@
 /** One post with its comments. */
-import { type ReactNode, use, useEffect, useLayoutEffect } from "react";
-import type { Post } from "../../../core/api/records";
+import { type ReactNode, use, useEffect, useImperativeHandle } from "react";
 import { App } from "../../../core/config/App";
 import { useNewsPost, usePostComments } from "../../../core/state/newsQueries";
 import { resetPostTranslation } from "../../../core/state/postSlice";
@@ -13,6 +12,7 @@ import { matchPath } from "../../page-host/matchPath";
 import { NotFoundRoute } from "../../page-host/NotFoundRoute";
 import { RouteContext } from "../../page-host/RouteContext";
 import { RouteLoader } from "../../page-host/RouteLoader";
+import { usePageDescription } from "../../page-host/usePageDescription";
 import { usePauseResumeSubscription } from "../../page-host/usePauseResumeSubscription";
 import { PageContext } from "../../post-link/PageContext";
 import { getPostPageTitle } from "./getPostPageTitle";
@@ -33,7 +33,10 @@ export function PostRoute(): ReactNode {
 
   useRefresh(refresh);
   useVisitReport(post, isFetching);
-  usePageDescription(post);
+  usePageDescription({
+    classes: ["feed-post-page", post && `post-${post.id}`],
+    fields: { id: "news", post },
+  });
   useLeaveDeletedPost(id);
   useEffect(() => () => void store.dispatch(resetPostTranslation(id)), [id]);
   const { right } = useContentAdminActions({
@@ -64,23 +67,6 @@ function getFocusTarget(path: string): string | undefined {
 
 /** The post may have changed while the app was away. */
 function useRefresh(refresh: () => Promise<void>): void {
-  const { refreshRef } = use(PageContext);
-  useEffect(() => {
-    refreshRef.current = { refresh };
-  });
+  useImperativeHandle(use(PageContext).refreshRef, () => ({ refresh }));
   usePauseResumeSubscription("resume", refresh);
-}
-
-/** What styles of the tenant and the navigation know the page by. */
-function usePageDescription(post?: Post): void {
-  const { setClassName, setPageProperty, updatePageIdentifierInfo } = use(PageContext);
-  const id = post?.id;
-  useLayoutEffect(() => {
-    setClassName(["feed-post-page", ...(id ? [`post-${id}`] : [])]);
-    setPageProperty("id", "news");
-  }, [id]);
-  useLayoutEffect(() => {
-    setPageProperty("post", post);
-    updatePageIdentifierInfo();
-  }, [post]);
 }

@@ -17,5 +17,5 @@ export function useLeaveDeletedPost(id: Id): void {
     const overlay = navigation?.getAllOverlays().find((page) => page.post?.id === id);
     if (overlay) navigation?.hideOverlay(overlay);
     else navigation?.goTo(getHomeLink());
-  }, [isDeleted]);
+  }, [isDeleted, id]);
 }

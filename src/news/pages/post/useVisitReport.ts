@@ -1,5 +1,5 @@
 /** Tells the platform that a post is read: for its statistics, and so that it no longer counts as new. */
-import { use, useEffect, useRef } from "react";
+import { use, useEffect, useEffectEvent, useRef } from "react";
 import type { Post } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
@@ -11,8 +11,9 @@ import { PostReferrerMgr } from "../../referrer/PostReferrerMgr";
 export function useVisitReport(post: Post | undefined, isFetching: boolean): void {
   const { locationSearch } = use(PageContext);
   const isFromServer = useRef(true);
+  const report = useEffectEvent((visited: Post) => reportVisit(visited, locationSearch));
   useEffect(() => {
-    if (post && isFromServer.current) reportVisit(post, locationSearch);
+    if (post && isFromServer.current) report(post);
   }, [post]);
   useEffect(() => {
     isFromServer.current = isFetching;
