@@ -148,6 +148,7 @@ export class MenuFolderPage implements Page {
     const navigation = navigationMgr();
     const titles = navigation?.getPageTitles(this, this.menuItemData?.config?.localization);
     Object.assign(this, titles);
+    if (this.isOverlay) this.widget?.setAttribute("aria-label", this.headerTitle);
     this.#header?.dispose();
     this.header?.remove();
     this.#header = new Header({

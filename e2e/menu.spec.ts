@@ -1,0 +1,201 @@
+/** The ways through the menu: sidebar and folders on a desktop; drawer, toolbar and folders on a phone. */
+import type { Locator, Page } from "@playwright/test";
+import { expect, test } from "./platform";
+
+const entry = (page: Page, name: string | RegExp) => page.locator("#sidebar").getByRole("link", { name });
+
+test.describe("on a desktop", () => {
+  test.use({ viewport: { width: 1440, height: 900 } });
+
+  test.beforeEach(async ({ page, platform }) => {
+    await platform.signIn(page, "employee");
+  });
+
+  test("the sidebar leads to a place, and shows which one it is", async ({ page }) => {
+    await page.goto("/");
+    const news = entry(page, /^News/);
+    const channel = entry(page, /^Company news/);
+    await expect(news).toHaveAttribute("aria-current", "page");
+    await expect(channel).toBeVisible();
+
+    await entry(page, "Working here").click();
+    await expect(page).toHaveTitle(/Working here/);
+    await expect(entry(page, "Working here")).toHaveAttribute("aria-current", "page");
+    await expect(news).not.toHaveAttribute("aria-current");
+    await expect(channel).toBeHidden();
+
+    await page.locator(".menuPage").getByRole("link", { name: "Learning" }).click();
+    await expect(page.getByRole("link", { name: "Zavik Academy" })).toBeVisible();
+
+    await page.goBack();
+    await page.goBack();
+    await expect(news).toHaveAttribute("aria-current", "page");
+    await expect(channel).toBeVisible();
+  });
+
+  test("the keyboard is enough", async ({ page }) => {
+    await page.goto("/");
+    await entry(page, /^News/).focus();
+    for (let step = 0; step < 20; step++) {
+      await page.keyboard.press("Tab");
+      if (await entry(page, "Services").evaluate((link) => link === document.activeElement)) break;
+    }
+    await page.keyboard.press("Enter");
+    await expect(page).toHaveTitle(/Services/);
+  });
+
+  test("what was looked at is no longer unread, and then all is quiet", async ({ page, platform }) => {
+    await page.goto("/");
+    const badge = entry(page, /^News/).locator(".unread-count");
+    await expect(badge).toHaveAttribute("label", /\d/);
+    await expect(badge).toBeHidden();
+    await expect(entry(page, /^Community/).locator(".unread-count")).toBeVisible();
+
+    await page.waitForTimeout(1500);
+    const since = Date.now();
+    await page.waitForTimeout(2500);
+    expect(await platform.log({ path: "/api/menu", since })).toEqual([]);
+  });
+
+  test("a long menu scrolls by itself", async ({ page, platform }) => {
+    for (let number = 1; number <= 30; number++) {
+      const title = `Betriebsvereinbarungen und Arbeitszeitregelungen ${number}`;
+      await platform.add("menu", { nodeType: "folder", config: { localization: { en_US: { title } } } });
+    }
+    await page.goto("/");
+    await entry(page, "Services").click();
+    const last = entry(page, /regelungen 30$/);
+    await last.scrollIntoViewIfNeeded();
+    await expect(last).toBeInViewport();
+    expect(await page.evaluate(() => window.scrollY)).toBe(0);
+  });
+
+  test("a folder that cannot be loaded can be tried again", async ({ page, platform }) => {
+    await page.goto("/");
+    const recover = await platform.rule({ on: { method: "GET", path: "/api/menu/*" }, status: 500 });
+    await entry(page, "Services").click();
+    const failure = page.locator(".menuPage .blank-slate");
+    await expect(failure).toContainText("An error occurred while loading this menu");
+    await recover();
+    await failure.getByRole("button").click();
+    await expect(page.getByRole("link", { name: "Travelling for Zavik" })).toBeVisible();
+  });
+});
+
+test.describe("on a phone", () => {
+  test.use({
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    isMobile: true,
+    userAgent: "Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148",
+  });
+
+  test.beforeEach(async ({ page, platform }) => {
+    await platform.signIn(page, "employee");
+    await page.goto("/");
+    await expectAt(page, "News");
+  });
+
+  test("the page gives way to the menu, and comes back with the chosen place", async ({ page }) => {
+    const sidebar = page.locator("#sidebar");
+    await expect(sidebar).toBeHidden();
+    await page.getByRole("button", { name: "Navigation" }).tap();
+    await expect(sidebar).toHaveClass(/open/);
+    await expect(sidebar.getByText("Lena Hofer")).toBeInViewport();
+    await expect(sidebar.getByPlaceholder("Search Tarvolina...")).toBeInViewport();
+
+    await entry(page, "Services").tap();
+    await expect(page.getByRole("heading", { name: "Services" })).toBeInViewport();
+    await expect(sidebar).toBeHidden();
+    expect(await offsetOf(page)).toBe(0);
+  });
+
+  test("the menu follows the finger", async ({ page }) => {
+    const finger = await touch(page);
+    await finger.press(350, 600);
+    await finger.moveTo(200);
+    expect(await offsetOf(page)).toBe(-150);
+    await finger.moveTo(150);
+    await finger.release();
+    await expect(page.locator("#sidebar")).toHaveClass(/open/);
+    expect(await offsetOf(page)).toBe(-320);
+
+    await page.touchscreen.tap(30, 600);
+    await expect(page.locator("#sidebar")).toBeHidden();
+
+    // Up and down is scrolling, not opening.
+    await finger.press(350, 600);
+    await finger.moveTo(340, 300);
+    await finger.moveTo(200, 290);
+    await finger.release();
+    expect(await offsetOf(page)).toBe(0);
+  });
+
+  test("the toolbar leads to the tenant's choice, and folders open one above the other", async ({ page }) => {
+    const toolbar = page.locator("#toolbar");
+    const titles = ["News", "Community", "Working here", "Colleagues", "Chat"];
+    await expect(toolbar.locator(".toolbar-item-title")).toHaveText(titles);
+    await toolbar.getByText("Working here").tap();
+    await expectAt(page, "Working here");
+    await page.getByRole("link", { name: "Learning" }).tap();
+    const nested = page.getByRole("dialog", { name: "Learning" });
+    await expect(nested.getByRole("link", { name: "Zavik Academy" })).toBeInViewport();
+    await nested.getByRole("button", { name: "Back" }).tap();
+    await expect(nested).toBeHidden();
+    await expectAt(page, "Working here");
+  });
+
+  test("a long press shows the channels of a news page without opening it", async ({ page }) => {
+    await page.locator("#toolbar").getByText("Working here").tap();
+    await expect(page.getByRole("link", { name: "Benefits" })).toBeVisible();
+    await page.getByRole("button", { name: "Navigation" }).tap();
+    await expect(page.locator("#sidebar")).toHaveClass(/open/);
+    const channel = entry(page, /^Company news/);
+    await expect(channel).toBeHidden();
+
+    const finger = await touch(page);
+    await finger.press(...(await centreOf(entry(page, /^News/))));
+    await expect(channel).toBeVisible();
+    await finger.release();
+    await expectAt(page, "Working here");
+  });
+});
+
+/** The toolbar marks the place. */
+function expectAt(page: Page, title: string): Promise<void> {
+  return expect(page.locator("#toolbar [aria-current] .toolbar-item-title")).toHaveText(title);
+}
+
+/** How far the page has been moved aside. */
+function offsetOf(page: Page): Promise<number> {
+  return page.locator("#wrapper").evaluate((wrapper) => wrapper.getBoundingClientRect().left);
+}
+
+async function centreOf(target: Locator): Promise<[x: number, y: number]> {
+  const box = await target.boundingBox();
+  if (!box) throw new Error("The element is not on screen.");
+  return [box.x + box.width / 2, box.y + box.height / 2];
+}
+
+/** One finger on the screen; its moves take some steps, as real ones do. */
+async function touch(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  let [x, y] = [0, 0];
+  const send = (type: "touchStart" | "touchMove" | "touchEnd") =>
+    session.send("Input.dispatchTouchEvent", { type, touchPoints: type === "touchEnd" ? [] : [{ x, y }] });
+  return {
+    press: async (startX: number, startY: number) => {
+      [x, y] = [startX, startY];
+      await send("touchStart");
+    },
+    moveTo: async (endX: number, endY = y) => {
+      const steps = 5;
+      const [stepX, stepY] = [(endX - x) / steps, (endY - y) / steps];
+      for (let step = 0; step < steps; step++) {
+        [x, y] = [x + stepX, y + stepY];
+        await send("touchMove");
+      }
+    },
+    release: () => send("touchEnd"),
+  };
+}
