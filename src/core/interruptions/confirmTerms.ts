@@ -51,6 +51,7 @@ async function ask(exception: ServerException, call: ApiCallInfo): Promise<void>
     return record(exception, { acceptedLegalNotification: true, acceptedDocuments });
   }
   if (call.needsLogout) await signOut("declined legal terms");
+  else authMgr.resetTemporarySessionInfo();
   if (restartsSignedOut) reload();
   // The user knows why the call does not go on, and needs no notice.
   return Promise.reject();

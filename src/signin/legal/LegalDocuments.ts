@@ -120,17 +120,6 @@ function openLegalDocumentAsDialog({ id }: { id?: Id }): void {
   if (legalDocument) new LegalDocumentDialog(i18n.getContent(legalDocument.localization) ?? {});
 }
 
-/** Shows the document's page while the app has not started yet, so that no route is known to the navigation. */
-async function openLegalDocumentAsOverlay(event: LinkEvent): Promise<void> {
-  const path = parseInternalLink(anchorOf(event));
-  if (!path) return;
-  const [{ applyNavigationRules }, { navigationMgr: manager }] = await Promise.all([
-    import("../../core/routes/applyNavigationRules"),
-    import("../../navigation/NavigationMgr"),
-  ]);
-  await applyNavigationRules(path.slice(1), manager._load, {});
-}
-
 /** False when the tenant does not ask for a confirmation. */
 function needsTermsConfirmation(config = authMgr.getBranchLegalConfig()): TermsConfirmation | false {
   const { confirmation, items } = config ?? ({} as Partial<LegalConfig>);
@@ -186,16 +175,14 @@ function createDocumentList(documents: LegalDocument[], locale?: Locale): HTMLEl
   return list;
 }
 
+/** Phones have no further window, and a page of the app would lie below the confirmation. */
 function openClickedDocument(event: MouseEvent): void {
   const anchor = anchorOf(event);
   if (!anchor) return;
-  const isInternal = anchor.classList.contains("internal-link");
-  if (isInternal && !App.isMobile && confirmsVersions()) {
+  const opensHere = App.isMobile || confirmsVersions();
+  if (opensHere && anchor.classList.contains("internal-link")) {
     event.preventDefault();
     openLegalDocumentAsDialog({ id: anchor.dataset.id });
-  } else if (isInternal && App.isMobile && authMgr.isClient() && !navigationMgr()?.applyNavigationRules) {
-    event.preventDefault();
-    void openLegalDocumentAsOverlay(event);
   } else openLegalLink(event);
 }
 
@@ -228,7 +215,6 @@ export const LegalDocuments = {
   renderLegalLink,
   openLegalLink,
   openLegalDocumentAsDialog,
-  openLegalDocumentAsOverlay,
   needsTermsConfirmation,
   getLegalConfirmationDialogContent,
   getLegalDocumentLink,
