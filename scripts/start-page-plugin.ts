@@ -29,6 +29,7 @@ const startModules = [
   "src/ui-kit/spinner/globalSpinner.ts",
   "src/ui-kit/focus/AccessibilityHelper.ts",
   "src/navigation/NavigationMgr.ts",
+  "src/news/page-host/ContentPageHost.tsx",
   "node_modules/react-dom/client.js",
 ];
 

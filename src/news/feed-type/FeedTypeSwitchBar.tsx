@@ -44,7 +44,7 @@ const look = css`
   padding: 0 8px;
   overflow: hidden;
   border: 0;
-  border-bottom: 6px solid transparent;
+  border-block: 6px solid transparent;
   background: transparent;
   text-overflow: ellipsis;
   white-space: nowrap;

@@ -16,6 +16,7 @@ import { PageContext, type PageContextValue, type RefreshablePage } from "../pos
 import { type OpenedRoute, openRoute } from "./contentRoutes";
 import { matchPath, RoutePattern } from "./matchPath";
 import { RouteContext } from "./RouteContext";
+import "./content-page.css";
 
 /** Classes by which the navigation moves overlays. */
 const overlayClasses = ["overlay", "show-overlay", "after-show-overlay"];

@@ -1,16 +1,16 @@
 /** Which version of the app this is, for people who ask for help. */
-import { type MouseEvent, type ReactNode, use, useEffect } from "react";
+import type { MouseEvent, ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
 import { ContentPageHeader } from "../../page-host/ContentPageHeader";
-import { PageContext } from "../../post-link/PageContext";
+import { usePageDescription } from "../../page-host/usePageDescription";
 import { AppVersion } from "./AppVersion";
+import "./about.css";
 
 export function AppInfoRoute(): ReactNode {
   const t = useTranslate();
-  const page = use(PageContext);
-  useEffect(() => page.setClassName(["settings"]), [page]);
+  usePageDescription({ classes: ["settings"] });
   const openDependencies = (event: MouseEvent) => {
     event.preventDefault();
     navigationMgr()?.goTo("/about/dependencies");

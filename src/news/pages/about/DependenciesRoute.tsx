@@ -1,6 +1,46 @@
-/** The libraries in the app, with their licences. */
-import type { ReactNode } from "react";
+/** Thanks to the libraries in the app, with their licences. */
+import { type ReactNode, useEffect, useState } from "react";
+import { useTranslate } from "../../../core/adapters/i18n";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
+import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
+import { ContentPageHeader } from "../../page-host/ContentPageHeader";
+import { usePageDescription } from "../../page-host/usePageDescription";
+import { DependencyRow } from "./DependencyRow";
+import { type Dependency, fetchDependencies } from "./fetchDependencies";
+import "./about.css";
 
 export function DependenciesRoute(): ReactNode {
-  return null;
+  const t = useTranslate();
+  const dependencies = useDependencies();
+  usePageDescription({ classes: ["settings"] });
+  return (
+    <>
+      <ContentPageHeader title={t("about.dependencies")} />
+      <PluginPageFrame pluginId="about-dependencies">
+        {!dependencies && <LoaderSpinner />}
+        <p className="dependencies-info">{t("about.dependencies.info")}</p>
+        {dependencies?.length === 0 && <p>{t("about.dependencies.missing")}</p>}
+        {dependencies?.map((dependency) => (
+          <DependencyRow key={dependency.name} {...dependency} />
+        ))}
+      </PluginPageFrame>
+    </>
+  );
+}
+
+function useDependencies(): Dependency[] | undefined {
+  const [dependencies, setDependencies] = useState<Dependency[]>();
+  useEffect(() => {
+    const call = new AbortController();
+    fetchDependencies(call.signal)
+      .catch((error: unknown) => {
+        if (!call.signal.aborted) defaultOnError(error);
+        return [];
+      })
+      .then((found) => call.signal.aborted || setDependencies(found))
+      .catch(defaultOnError);
+    return () => call.abort();
+  }, []);
+  return dependencies;
 }
