@@ -9,7 +9,7 @@ const axe = readFileSync(createRequire(import.meta.url).resolve("axe-core/axe.mi
 let demo: Demo;
 
 // One after the other, as each worker would need a server of its own.
-test.describe.configure({ mode: "default" });
+test.describe.configure({ mode: "default", timeout: 90_000 });
 
 test.beforeAll(async () => {
   demo = await startDemo({ port: 0, dev: true });
@@ -19,7 +19,8 @@ test.afterAll(() => demo.close());
 
 async function openKit(page: Page): Promise<void> {
   await page.emulateMedia({ reducedMotion: "reduce" });
-  await page.goto(`${demo.origins.a}/kit`);
+  // The sources' server may reload a page once, when it meets a package for the first time.
+  await page.goto(`${demo.origins.a}/kit`, { waitUntil: "networkidle" });
   await expect(page.getByRole("heading", { name: "UI kit" })).toBeVisible();
 }
 
