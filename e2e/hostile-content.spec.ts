@@ -1,0 +1,97 @@
+/** Stored content that wants to do harm: nothing of it runs, and the page around it stays usable. */
+import type { Page } from "@playwright/test";
+import type { PostContent } from "../src/core/api/records";
+import { expect, test } from "./platform";
+
+const script = "window.harmed = true";
+
+/** What must not be loaded comes from `stranger`, an origin that nothing of the app has to do with. */
+const hostileBody = (stranger: string) => `
+  <script>${script}</script><script src="${stranger}/x.js"></script>
+  <img src="x" onerror="${script}"><p onclick="${script}" onmouseover="${script}">Paragraph</p>
+  <a id="trap" href="javascript:${script}">Script link</a> <a href="jav&#x09;ascript:${script}">Hidden one</a>
+  <object data="${stranger}/object"></object>
+  <link rel="stylesheet" href="${stranger}/x.css"><meta http-equiv="refresh" content="0;url=${stranger}">
+  <base href="${stranger}/"><form action="${stranger}/form"><button>Send</button></form>
+  <svg onload="${script}"><a xlink:href="javascript:${script}"><text>x</text></a></svg>
+  <div style="position:fixed;inset:0;z-index:99999;background:red">Covers everything</div>
+  <p style="position:absolute;top:-3000px;left:-3000px;width:9000px;height:9000px;z-index:9">Reaches out</p>
+  <img src="/huge.png" width="90000" height="90000" style="width:90000px;height:90000px">
+  <div class="picture-gallery" data-type="thumbnails">
+    <figure data-src="javascript:${script}" title="&lt;img src=x onerror=${script}&gt;" width="3" height="2"></figure>
+    <figure data-src='x"); background: url("${stranger}/css' width="3" height="2"></figure>
+  </div>
+  <div class="video" data-html="${encodeURIComponent(`<video src="x" onerror="${script}"></video>`)}"></div>
+  <table><tr><td>Never closed <b><i></table></div></div></section></body></html>
+  <p>The end of the text</p>`;
+
+const hostileText = `</h1><img src=x onerror="${script}"><script>${script}</script>Quiet title &amp; more`;
+
+function hostilePost(stranger: string): PostContent {
+  const content = `<iframe src="${stranger}/frame"></iframe>${hostileBody(stranger)}`;
+  const text = hostileText;
+  return { title: text, teaser: text, kicker: text, imageCaption: text, feedTitle: text, content };
+}
+
+/** Nothing ran, nothing was asked of the stranger, and the page is no wider than the screen. */
+async function expectNoHarm(page: Page): Promise<void> {
+  const state = await page.evaluate(() => ({
+    harmed: "harmed" in window,
+    width: document.documentElement.scrollWidth - window.innerWidth,
+  }));
+  expect(state.harmed).toBe(false);
+  expect(state.width).toBeLessThanOrEqual(0);
+}
+
+for (const contentType of ["articles", "updates", "pictures"] as const) {
+  test(`hostile ${contentType} harm nobody`, async ({ page, platform }) => {
+    const { a: app, c: stranger } = platform.origins;
+    const errors: Error[] = [];
+    page.on("pageerror", (error) => errors.push(error));
+    page.on("dialog", (dialog) => void dialog.dismiss());
+
+    const example = (await platform.state("posts")).find((post) => post.contentType === contentType);
+    const post = await platform.add("posts", {
+      ...example,
+      id: undefined,
+      likedBy: [],
+      contents: { en_US: hostilePost(stranger) },
+      published: new Date().toISOString(),
+    });
+    await platform.signIn(page, "employee");
+
+    await page.goto(`${app}/content/news/archive/${post.channelID}/${contentType}/0`);
+    await expect(page.locator(`[data-post-id="${post.id}"]`).first()).toBeVisible();
+    await expectNoHarm(page);
+
+    await page.goto(`${app}/content/news/${contentType.slice(0, -1)}/${post.id}`);
+    const detail = page.locator(".feed-post-detail");
+    await expect(detail).toBeVisible();
+    if (contentType !== "pictures") {
+      await expect(detail.getByText("The end of the text")).toBeVisible();
+      await detail.locator("#trap").click({ force: true });
+    }
+    await expectNoHarm(page);
+    // What covers everything would take the click.
+    const like = detail.getByRole("switch", { name: "Like" });
+    await like.click();
+    await expect(like).toBeChecked();
+
+    expect(errors).toEqual([]);
+    expect(await platform.log({ port: "c" })).toEqual([]);
+  });
+}
+
+test("a hostile page harms nobody", async ({ page, platform }) => {
+  const { a: app, c: stranger } = platform.origins;
+  const node = (await platform.state("menu")).find(({ id }) => id === platform.ids.aboutPage);
+  await platform.change("installations", node?.installationID ?? "", {
+    contents: { en_US: { content: hostileBody(stranger) } },
+  });
+  await platform.signIn(page, "employee");
+  await page.goto(`${app}/content/page/${platform.ids.aboutPage}`);
+  await expect(page.getByText("The end of the text")).toBeVisible();
+  await page.locator("#trap").click({ force: true });
+  await expectNoHarm(page);
+  expect(await platform.log({ port: "c" })).toEqual([]);
+});
