@@ -37,7 +37,7 @@ export function KitHeader(props: KitHeaderProps): ReactNode {
   const { title, left, right, asOverlay = false, onBack, backLabel, children } = props;
   const goesBack = onBack !== null && (asOverlay || onBack !== undefined);
   const isTopLevel = !asOverlay && !goesBack;
-  const [start, end] = isTopLevel ? topLevelParts(props) : [];
+  const { start, end } = isTopLevel ? topLevelParts(props) : {};
   return (
     <div className={`header-container${isTopLevel ? " with-logo" : ""}`}>
       <div className="header-start">
@@ -57,16 +57,16 @@ export function KitHeader(props: KitHeaderProps): ReactNode {
 }
 
 /** The logo, and on phones the ways to the navigation, where each platform's users look for them. */
-function topLevelParts(props: KitHeaderProps): [start: ReactNode, end: ReactNode] {
-  if (!App.isMobile) return [<Logo />, null];
-  if (!App.isAndroid) return [<Logo />, <SidebarButton {...props} />];
+function topLevelParts(props: KitHeaderProps): { start?: ReactNode; end?: ReactNode } {
+  if (!App.isMobile) return { start: <Logo /> };
+  if (!App.isAndroid) return { start: <Logo />, end: <SidebarButton {...props} /> };
   const start = (
     <>
       <SidebarButton {...props} />
       <Logo />
     </>
   );
-  return [start, <MenuButton {...props} />];
+  return { start, end: <MenuButton {...props} /> };
 }
 
 /** The elements of a list keep their places, so that they need no keys. */

@@ -29,7 +29,11 @@ export function createHeaderElement(options: HeaderOptions): HTMLElement {
     (slot === slots[0] && !hasWord(slot, "right") && type !== "search-header");
   const toElement = (slot: HeaderSlot) => {
     if (slot instanceof HTMLElement) return slot;
-    return createButton(slot, isBack(slot) ? backContent(slot, options, titleInBack) : [slot.text]);
+    if (!isBack(slot)) return createButton(slot, [slot.text]);
+    // Whoever speaks to the phone names what stands on the button.
+    const words = titleInBack ? [title?.text, options.subtitle].filter(Boolean).join(" ") : "";
+    const label = [slot.label, words].filter(Boolean).join(", ");
+    return createButton({ ...slot, label }, backContent(slot, options, titleInBack));
   };
   const start: Content = slots.filter(standsFirst).map(toElement);
   const end = slots.filter((slot) => !standsFirst(slot)).map(toElement);
@@ -60,7 +64,9 @@ function createButton({ type, label, action, disabled }: HeaderButton, content: 
 function backContent({ text }: HeaderButton, options: HeaderOptions, withTitle: boolean): Content {
   const { title, type, withLogo } = options;
   const glyph = !App.isAndroid ? IconName.backIos : withLogo ? IconName.menu : IconName.backAndroid;
-  const icon = createGlyph("back-icon", glyph);
+  // Drawn by the style sheet: as text it would count as a part of the button's words.
+  const icon = create("span", ["yq-icon", "back-icon"], []);
+  icon.dataset.glyph = glyph;
   if (!withTitle) return [icon, create("span", ["back-text"], [text])];
   const logo = withLogo && createLogo();
   if (type === "dropdown-title-header")
@@ -78,7 +84,7 @@ function titleContent({ title, subtitle }: HeaderOptions): Content {
   return [
     title?.icon && createGlyph("title-icon", title.icon),
     title?.text,
-    subtitle ? create("small", ["subtitle"], [subtitle]) : undefined,
+    ...(subtitle ? [" ", create("small", ["subtitle"], [subtitle])] : []),
   ];
 }
 

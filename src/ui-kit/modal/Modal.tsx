@@ -16,11 +16,6 @@ export function Modal({ isShown, onClose, content }: ModalProps): ReactNode {
   // Its content is gone at once, so the frame does not linger either.
   const options = { okButton: false, cssClass: "wide", content: place, noAnimations: true };
   useDialog(isShown, options, { onClose });
-  return (
-    isShown &&
-    createPortal(
-      content(() => void onClose()),
-      place,
-    )
-  );
+  const close = () => void onClose();
+  return isShown && createPortal(<div css={{ color: tokens.color.text }}>{content(close)}</div>, place);
 }

@@ -6,7 +6,7 @@ export interface WidgetConfigModalProps {
   /** The dialog's content, which calls `close` when the editor saves or cancels. */
   render: (close: () => void) => ReactNode;
   onAfterClose?: () => unknown;
-  /** Where the caller renders the modal. */
+  /** Where the caller has rendered the modal; it lies above the page in any case. */
   container?: Element;
 }
 

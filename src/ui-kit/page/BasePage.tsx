@@ -37,13 +37,13 @@ export abstract class BasePage implements Page {
   }
 
   getWidget(): HTMLElement {
-    if (!this.widget) this.initUI().catch(reportError);
+    if (!this.widget) this.initUI().catch((error: unknown) => reportError(error));
     return this.widget as unknown as HTMLElement;
   }
 
   /** A page that failed to render is shown all the same: it stays reachable and can be left. */
   async show(_data?: NavigationData): Promise<void> {
-    await this.initUI().catch(reportError);
+    await this.initUI().catch((error: unknown) => reportError(error));
     await navigationMgr()?.show(this);
   }
 

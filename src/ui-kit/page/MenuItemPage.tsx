@@ -15,6 +15,7 @@ import { Header } from "../header/Header";
 import type { HeaderOptions } from "../header/HeaderOptions";
 import { IconName } from "../icons/IconName";
 import { AppProviders } from "./AppProviders";
+import "./menu-item-page.css";
 
 type MenuItem = Pick<MenuNode, "installationID" | "installation">;
 
@@ -90,6 +91,7 @@ export abstract class MenuItemPage implements Page {
     this.treeContainer = widget;
     if (App.isMobile) {
       this.content = document.createElement("div");
+      this.content.className = "page-below-header";
       widget.append(this.content);
       this.treeContainer = this.content;
     }
