@@ -1,0 +1,180 @@
+/** What comes before everything else: new terms, the question about usage data, a complete profile, a new password. */
+import { devices, type Page } from "@playwright/test";
+import type { Demand, Rule } from "../demo/state";
+import { type DemoPlatform, expect, test } from "./platform";
+
+const demands: Record<string, Demand> = { profile: 403010, password: 403042, terms: 40325, consent: 40326 };
+const question = (page: Page) => page.locator(".terms-confirmation");
+
+async function start(page: Page, platform: DemoPlatform, path = "/"): Promise<void> {
+  await platform.signIn(page, "employee");
+  await page.goto(path);
+}
+
+async function expectApp(page: Page): Promise<void> {
+  await expect(page.locator("html")).toHaveClass(/loggedin/);
+  await expect(page.locator("#wrapper > .page").first()).toBeVisible();
+  await expect(question(page)).toHaveCount(0);
+}
+
+/** The running app asks the server for something; answers how that ends. */
+async function use(page: Page, operation = "getGroups"): Promise<() => Promise<string | undefined>> {
+  type Ends = { ends?: Record<string, Promise<string>> };
+  await page.evaluate((name) => {
+    const { api } = window.yq as unknown as { api: Record<string, () => PromiseLike<unknown>> };
+    const end = Promise.resolve(api[name]?.()).then(
+      () => "done",
+      () => "failed",
+    );
+    (window as Ends).ends = { ...(window as Ends).ends, [name]: end };
+  }, operation);
+  return () => page.evaluate((name) => (window as Ends).ends?.[name], operation);
+}
+
+test.describe("new terms", () => {
+  test("are read and accepted before the app opens", async ({ page, platform }) => {
+    await platform.rule({ demand: demands.terms });
+    await start(page, platform, "/about");
+    await expect(question(page).getByRole("heading", { name: "Read and Confirm" })).toBeFocused();
+    await page.keyboard.press("Escape");
+    await page.getByRole("link", { name: "Terms of use" }).last().click();
+    await expect(page.getByRole("heading", { name: "Who may use the app" })).toBeVisible();
+    await page.getByRole("button", { name: "Back" }).click();
+    await page.getByRole("button", { name: "Accept" }).click();
+    await expectApp(page);
+    expect(new URL(page.url()).pathname).toBe("/about");
+  });
+
+  test("hold back what a running app asks for, and let it go on in order", async ({ page, platform }) => {
+    await start(page, platform);
+    await expectApp(page);
+    await platform.rule({ demand: demands.terms });
+    const paths = ["/api/users/me/achievements", "/api/groups", "/api/bookmarks"];
+    const ends: (() => Promise<string | undefined>)[] = [];
+    for (const [index, operation] of ["getAchievements", "getGroups", "getBookmarks"].entries()) {
+      ends.push(await use(page, operation));
+      await platform.log({ path: paths[index], count: 1 });
+    }
+    await expect(question(page)).toHaveCount(1);
+    await page.getByRole("button", { name: "Accept" }).click();
+    expect(await Promise.all(ends.map((end) => end()))).toEqual(["done", "done", "done"]);
+    const answered = (await platform.log()).filter(({ status }) => status === 200).map(({ path }) => path);
+    expect(answered.filter((path) => paths.includes(path))).toEqual(paths);
+    await expectApp(page);
+  });
+
+  for (const moment of ["at the start", "in the running app"]) {
+    test(`sign out who declines them ${moment}`, async ({ page, platform }) => {
+      const rule: Rule = { demand: demands.terms };
+      if (moment === "at the start") await platform.rule(rule);
+      await start(page, platform);
+      if (moment !== "at the start") {
+        await expectApp(page);
+        await platform.rule(rule);
+        await use(page);
+      }
+      await page.getByRole("button", { name: "Sign Out" }).click();
+      await expect(page.locator("html")).toHaveClass(/loggedout/);
+      await expect(page.getByRole("button", { name: "Login" })).toBeVisible();
+    });
+  }
+
+  test("are asked for while signing in", async ({ page, platform }) => {
+    await platform.rule({ demand: demands.terms });
+    await page.goto("/");
+    await page.getByRole("button", { name: "Login" }).click();
+    await page.getByPlaceholder("name@company.com").fill("employee@demo.example");
+    await page.getByPlaceholder("Your password").fill("demo");
+    await page.getByRole("button", { name: "Log in" }).click();
+    await page.getByRole("button", { name: "Decline" }).click();
+    await expect(page.getByRole("button", { name: "Log in" })).toBeEnabled();
+    await page.getByRole("button", { name: "Log in" }).click();
+    await page.getByRole("button", { name: "Accept" }).click();
+    await expectApp(page);
+  });
+});
+
+test.describe("the question about usage data", () => {
+  for (const [answer, preventTracking] of [
+    ["Agree", false],
+    ["Decline", true],
+  ] as const) {
+    test(`${answer}: the app opens`, async ({ page, platform }) => {
+      await platform.rule({ demand: demands.consent });
+      await start(page, platform);
+      await page.getByRole("button", { name: "Read more in our documents" }).click();
+      await page.getByRole("button", { name: "View Privacy notice" }).click();
+      await expect(page.getByRole("heading", { name: "Privacy notice", exact: true })).toBeVisible();
+      await page.getByRole("button", { name: "Back" }).click();
+      await page.getByRole("button", { name: answer }).click();
+      await expectApp(page);
+      const employee = (await platform.state("users")).find(({ id }) => id === platform.ids.employee);
+      expect(employee?.config?.preventTracking).toBe(preventTracking);
+    });
+  }
+});
+
+test.describe("on a phone", () => {
+  const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
+  test.use(phone);
+
+  test("the question fills the screen, below the logo, and documents lie over it", async ({
+    page,
+    platform,
+  }) => {
+    await platform.rule({ demand: demands.terms });
+    await start(page, platform);
+    const box = await question(page).locator(".dialog-inner").boundingBox();
+    expect(box?.width).toBe(phone.viewport.width);
+    expect(box?.y).toBeGreaterThanOrEqual(160);
+    await page.getByRole("link", { name: "Privacy notice" }).first().tap();
+    await expect(page.getByRole("button", { name: "Back" })).toBeInViewport();
+    await page.getByRole("button", { name: "Back" }).tap();
+    await page.getByRole("button", { name: "Accept" }).tap();
+    await expectApp(page);
+  });
+});
+
+test.describe("a new password", () => {
+  for (const moment of ["at the start", "in the running app"]) {
+    test(`is set ${moment}`, async ({ page, platform }) => {
+      const rule: Rule = { demand: demands.password };
+      if (moment === "at the start") await platform.rule(rule);
+      await start(page, platform);
+      if (moment !== "at the start") {
+        await expectApp(page);
+        await platform.rule(rule);
+        await use(page);
+      }
+      await page.getByPlaceholder("Enter your new password").fill("a new one");
+      await page.getByRole("button", { name: "Change password" }).click();
+      await expectApp(page);
+    });
+  }
+});
+
+test.describe("a profile that is not complete", () => {
+  test.beforeEach(({ platform }) =>
+    platform.flags("preview_signin_rework", "preview_signin_rework_complete_profile"),
+  );
+
+  test("is completed before the app opens", async ({ page, platform }) => {
+    await platform.rule({ demand: demands.profile });
+    await start(page, platform);
+    await page.getByPlaceholder("Choose a password").fill("a new one");
+    await page.getByRole("button", { name: "Continue" }).click();
+    await expectApp(page);
+  });
+
+  test("is completed over the page that was open", async ({ page, platform }) => {
+    await start(page, platform, "/about");
+    await expectApp(page);
+    await platform.rule({ demand: demands.profile });
+    await use(page);
+    const form = page.locator(".dialog.login");
+    await form.getByPlaceholder("Choose a password").fill("a new one");
+    await form.getByRole("button", { name: "Continue" }).click();
+    await expect(form).toBeHidden();
+    await expectApp(page);
+  });
+});
