@@ -71,6 +71,8 @@ export class ClientSidebar implements Sidebar {
       return sidebar;
     }
 
+    // Safari shows pressed states only where somebody listens to touches.
+    document.body.addEventListener("touchstart", () => undefined, { passive: true });
     this.#head = new SidebarHead();
     this.#search = createSearchField();
     sidebar.className = "no-header scrolling";
