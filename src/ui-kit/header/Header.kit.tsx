@@ -14,18 +14,26 @@ const custom = { type: "right custom", text: "Fertig" };
 const icons = ["settings", "edit2"] as const;
 const actions = icons.map((name) => ({ type: "right yq-icon", text: IconName[name], label: name }));
 
+const searchField = () => {
+  const field = document.createElement("input");
+  return Object.assign(field, { type: "search", placeholder: "Suchen", ariaLabel: "Suchen" });
+};
+const search = () => ({ type: "search-header", title: { dom: searchField() } }) as const;
+
 const onPhones: Record<Platform, HeaderOptions[]> = {
   ios: [
     { title: { text: "News" }, buttons: [null, menu], withLogo: true },
     { title: { text: "Kommentare" }, buttons: [{}] },
     { title: { text: long }, buttons: [{}, ...actions] },
     { title: { text: "Profil" }, buttons: [{ type: "left custom", text: "Abbrechen" }, custom] },
+    { ...search(), buttons: [{ type: "right custom", text: "Abbrechen" }] },
   ],
   android: [
     { title: { text: "News" }, buttons: [{}, { ...menu, text: IconName.verticalEllipsis }], withLogo: true },
     { title: { text: "Kommentare" }, subtitle: "Sommerfest 2026", buttons: [{}] },
     { title: { text: long }, buttons: [{}, ...actions] },
     { title: { text: "Profil" }, buttons: [{}, custom] },
+    { ...search(), buttons: [{}] },
   ],
   web: [],
 };
@@ -73,7 +81,7 @@ export default function Headers() {
     <>
       {(["ios", "android"] as const).map((platform) => (
         <div key={platform} css={{ maxWidth: 390 }}>
-          <h3>{platform}</h3>
+          <h3>{platform === "ios" ? "iOS" : "Android"}</h3>
           {onPhones[platform].map((options, index) => (
             <Sample key={index} {...{ options, platform }} />
           ))}
