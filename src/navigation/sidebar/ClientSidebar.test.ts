@@ -66,6 +66,7 @@ beforeEach(async () => {
 test.each<[string, Partial<Page>, string | undefined, string[], string[]]>([
   ["a news page", { id: "feed", menuItemID: "7" }, undefined, ["news-7"], []],
   ["a channel", { id: "archive", channelID: "9" }, undefined, ["item-9"], ["news-7"]],
+  ["a post", { id: "news", post: { channelID: "9" } }, undefined, ["item-9"], ["news-7"]],
   ["a plugin's page", { id: "plugin", menuItemID: "q" }, undefined, ["item-q"], []],
   [
     "a plugin's page known by its installation",

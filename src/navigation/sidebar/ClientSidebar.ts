@@ -140,6 +140,8 @@ export class ClientSidebar implements Sidebar {
     const entry = this.#selection.update(root, page, this.#pageURL);
     if (!entry) return;
     this.#scrollToSelected();
+    // One post says nothing about the others of its channel.
+    if (page.post) return;
     const { installationId = "", menuItemId = "" } = entry.dataset;
     const marked = authMgr.getInstallation(installationId) ?? authMgr.getMenuItem(menuItemId);
     const ref = marked?.unreadMarker?.ref;

@@ -50,7 +50,7 @@ function findEntry(root: Element, page: Page, targetURL?: string): HTMLElement |
 }
 
 /** The attribute that names the page's entry, with its value. */
-function keyOf({ id, menuItemID, installationID, channelID }: Page): [name: string, value?: string] {
+function keyOf({ id, menuItemID, installationID, channelID, post }: Page): [name: string, value?: string] {
   switch (id) {
     case "menuPage":
       return ["data-page-id", `menu-${menuItemID}`];
@@ -58,6 +58,9 @@ function keyOf({ id, menuItemID, installationID, channelID }: Page): [name: stri
       return ["data-page-id", `news-${menuItemID}`];
     case "archive":
       return ["data-page-id", `item-${channelID}`];
+    // Who reads a post is still in its channel: its list must not fold up meanwhile.
+    case "news":
+      return ["data-page-id", `item-${post?.channelID}`];
     case "network":
     case "plugin":
     case "staticPage":
