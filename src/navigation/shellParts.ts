@@ -65,5 +65,6 @@ export const shellParts = {
   /** Installs itself as `beforeNavigation`. */
   sharePointBridge: async (): Promise<unknown> => undefined,
 
-  pullToRefresh: async (): Promise<PullToRefreshClass | undefined> => undefined,
+  pullToRefresh: async (): Promise<PullToRefreshClass | undefined> =>
+    (await import("../ui-kit/pull-to-refresh/PullToRefresh")).PullToRefresh,
 };

@@ -92,10 +92,10 @@ export class MenuFolderPage implements Page {
   }
 
   refreshOnPull(): Promise<void> {
-    return this.refresh();
+    return this.#load();
   }
 
-  /** Loads the folder with its entries. Those on screen stay until the new ones are there. */
+  /** Loads the folder with its entries. What is on screen stays until the new ones are there. */
   async #load(): Promise<void> {
     api.abortCall(this.#call);
     const call = api.getMenuItem(this.menuItemID ?? "");

@@ -41,6 +41,10 @@ export class ClientSidebar implements Sidebar {
   readonly #selection = new MenuSelection();
   readonly #channels = new ChannelLists((list) => this.#onChannelsLoaded(list));
 
+  getMenuItem(id: string, root: Element | null = this.widget): HTMLElement | null {
+    return root?.querySelector<HTMLElement>(`[data-menu-item-id="${CSS.escape(id)}"]`) ?? null;
+  }
+
   /** Phones call this before every opening. */
   async init(page: Page | null | false): Promise<void> {
     if (this.disposed) return;
