@@ -48,7 +48,7 @@ const look = css`
   background: transparent;
   text-overflow: ellipsis;
   white-space: nowrap;
-  opacity: 0.5;
+  opacity: 0.65;
 
   &.active {
     border-bottom-color: rgb(0 0 0 / 15%);

@@ -2,7 +2,7 @@
  * The page behind the newer content screens: news, posts, channels, static pages, web-component plugins and the
  * pages about the app. It finds the screen for its address, and lets it speak to the navigation.
  */
-import type { ReactNode } from "react";
+import type { ComponentType, ReactNode } from "react";
 import type { Channel, Installation, MenuNode, Post } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -13,13 +13,15 @@ import { store } from "../../core/state/store";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { BasePage } from "../../ui-kit/page/BasePage";
 import { PageContext, type PageContextValue, type RefreshablePage } from "../post-link/PageContext";
-import { type OpenedRoute, openRoute } from "./contentRoutes";
+import { findRoute, type FoundRoute, loadPostRoute } from "./contentRoutes";
 import { matchPath, RoutePattern } from "./matchPath";
 import { RouteContext } from "./RouteContext";
 import "./content-page.css";
 
 /** Classes by which the navigation moves overlays. */
 const overlayClasses = ["overlay", "show-overlay", "after-show-overlay"];
+/** Channels that are opened from a feed, else from the menu, whose links end in "/page". */
+const channelAboveFeed = new RegExp(`^/content/news/(${RoutePattern.CHANNEL_PAGE_MODE})/(?!.*/page$)`, "i");
 const post = `/content/news/:type(${RoutePattern.POST_TYPE})/:id(${RoutePattern.OBJECT_ID})`;
 
 export class ContentPageHost extends BasePage {
@@ -33,13 +35,15 @@ export class ContentPageHost extends BasePage {
   installationData?: Partial<Installation>;
   post?: Partial<Post>;
   readonly refreshRef: { current: RefreshablePage | null } = { current: null };
-  #route?: OpenedRoute;
+  #route: FoundRoute;
+  #Screen?: ComponentType;
 
   constructor(
     public url: string,
     public routingData: NavigationData = {},
   ) {
     super("page", true);
+    this.#route = findRoute(url);
     const { menuItemID } = routingData;
     if (typeof menuItemID === "string") this.menuItemID = menuItemID;
   }
@@ -47,15 +51,16 @@ export class ContentPageHost extends BasePage {
   /** Large screens: another part of the post that is shown already, such as its comments, needs no new page. */
   static open(url: string, data: NavigationData): ContentPageHost {
     const shown = navigationMgr()?.page;
-    if (App.isMobile || !(shown instanceof ContentPageHost) || !shown.showsSamePost(url)) {
+    if (App.isMobile || !(shown instanceof ContentPageHost) || !shown.#showsSamePost(url)) {
       return new ContentPageHost(url, data);
     }
     shown.url = url;
     shown.routingData = data;
+    shown.#route = findRoute(url);
     return shown;
   }
 
-  showsSamePost(url: string): boolean {
+  #showsSamePost(url: string): boolean {
     const id = matchPath(post, url)?.id;
     return id !== undefined && id === matchPath(post, this.url)?.id;
   }
@@ -66,58 +71,46 @@ export class ContentPageHost extends BasePage {
   }
 
   async beforeShow(data: NavigationData): Promise<void> {
-    this.checkIfPageIsAlreadyOpenedOnTop(data);
+    this.#stopIfOnTop(data);
     this.header ??= createHeader();
-    const [route] = await Promise.all([openRoute(this.url), this.withMenuItem(this.updateIsOverlay)]);
-    this.#route = route;
+    const [Screen] = await Promise.all([this.#route.load(), this.#storeMenuItem()]);
+    this.#Screen = Screen;
+    this.isOverlay = this.#opensAsOverlay();
   }
 
-  private checkIfPageIsAlreadyOpenedOnTop({ url }: NavigationData): void {
-    if (!App.isMobile || !url) return;
+  /** Phones: whoever asks for the page on top has it already. */
+  #stopIfOnTop({ url }: NavigationData): void {
     const top = navigationMgr()?.getPage() as { url?: unknown } | null | undefined;
-    if ([top?.url].flat().includes(url)) {
+    if (App.isMobile && url && [top?.url].flat().includes(url)) {
       throw new NavigationCancelError("Stop navigation as it's already fulfilled!");
     }
   }
 
-  /** An item that cannot be loaded is passed over: its screen tells the user. */
-  private async withMenuItem(callback: () => void): Promise<void> {
-    const id = this.menuItemID;
-    if (id) {
-      const held = authMgr.getMenuItem(id);
-      if (held) store.dispatch(cacheAll([held]));
-      else if (!selectorMenuItemById(store.getState(), id)) {
-        try {
-          await store.dispatch(cacheMenuItem(id));
-        } catch {
-          return;
-        }
-      }
-    }
-    callback();
+  /** The session's menu holds most items. One that cannot be loaded is passed over: the screen tells the user. */
+  async #storeMenuItem(): Promise<void> {
+    if (!this.menuItemID) return;
+    const held = authMgr.getMenuItem(this.menuItemID);
+    if (held) store.dispatch(cacheAll([held]));
+    else if (!this.#menuItem) await store.dispatch(cacheMenuItem(this.menuItemID)).catch(() => undefined);
   }
 
-  private updateIsOverlay = (): void => {
-    this.isOverlay = this.getIsOverlay();
-    this.setClassName([]);
-  };
+  get #menuItem(): MenuNode | undefined {
+    return this.menuItemID ? selectorMenuItemById(store.getState(), this.menuItemID) : undefined;
+  }
 
-  private getIsOverlay(): boolean {
+  #opensAsOverlay(): boolean {
     if (!App.isMobile) return false;
     if (this.routingData.forceOverlay === true || navigationMgr()?.hasSearchOverlay()) return true;
-    const menuItem = this.menuItemID && selectorMenuItemById(store.getState(), this.menuItemID);
-    if (!menuItem) return false;
-    return Boolean(menuItem.parentID) && menuItem.parentID !== authMgr.getBranch(true)?.id;
+    if (channelAboveFeed.test(this.url)) return true;
+    const parentID = this.#menuItem?.parentID;
+    return parentID !== undefined && parentID !== authMgr.getBranch(true)?.id;
   }
 
   render(): ReactNode {
-    if (!this.#route) return null;
-    const { path, params, Screen } = this.#route;
+    const Screen = this.#Screen;
     return (
       <PageContext value={this.#context()}>
-        <RouteContext value={{ path, params }}>
-          <Screen />
-        </RouteContext>
+        <RouteContext value={this.#route}>{Screen && <Screen />}</RouteContext>
       </PageContext>
     );
   }
@@ -129,28 +122,36 @@ export class ContentPageHost extends BasePage {
       hash: this.routingData.hash,
       isOverlay: this.isOverlay,
       isMainPage: this.isMainPage(),
-      setTitle: this.setTitle,
-      setClassName: this.setClassName,
-      setAttribute: this.setAttribute,
-      setPageProperty: this.setPageProperty,
-      updatePageIdentifierInfo: this.updatePageIdentifierInfo,
+      setTitle: this.#setTitle,
+      setClassName: this.#setClassName,
+      setAttribute: this.#setAttribute,
+      setPageProperty: this.#setPageProperty,
+      updatePageIdentifierInfo: this.#updatePageIdentifierInfo,
       refreshRef: this.refreshRef,
-      ...(App.isMobile && { pushHistoryEntry: this.pushHistoryEntry }),
+      ...(App.isMobile && { pushHistoryEntry: this.#pushHistoryEntry }),
     };
   }
 
-  private pushHistoryEntry = async (path: string): Promise<void> => {
-    this.#route = await openRoute(path.replace(/[?#].*/, ""));
-    if (this.widget) await this.initUI();
+  /** Stays within the user's gesture, as phones open the keyboard for nothing else. */
+  #pushHistoryEntry = (path: string): void => {
+    const route = findRoute(path.replace(/[?#].*/, ""));
+    if (route.load === this.#route.load) this.#showRoute(route, this.#Screen);
+    else route.load().then((Screen) => this.#showRoute(route, Screen), reportError);
   };
 
-  private setTitle = (title: string): void => {
+  #showRoute(route: FoundRoute, Screen?: ComponentType): void {
+    this.#route = route;
+    this.#Screen = Screen;
+    if (this.widget) this.initUI().catch(reportError);
+  }
+
+  #setTitle = (title: string): void => {
     this.title = title;
     this.widget?.setAttribute("aria-label", title);
     navigationMgr()?.updateTitle(this);
   };
 
-  private setClassName = (classes: string[]): void => {
+  #setClassName = (classes: string[]): void => {
     if (!this.widget) return;
     const { classList } = this.widget;
     const kept = overlayClasses.filter((name) => classList.contains(name));
@@ -158,20 +159,24 @@ export class ContentPageHost extends BasePage {
     this.widget.className = ["page", ...kept, ...openMode, ...classes].join(" ");
   };
 
-  private setAttribute = (name: string, value?: string | number): void => {
+  #setAttribute = (name: string, value?: string | number): void => {
     if (value || value === 0) this.widget?.setAttribute(name, String(value));
     else this.widget?.removeAttribute(name);
   };
 
-  private setPageProperty = <Name extends keyof Page>(name: Name, value: Page[Name]): void => {
+  #setPageProperty = <Name extends keyof Page>(name: Name, value: Page[Name]): void => {
     (this as Page)[name] = value;
   };
 
   /** The document tells about the page on top only, and learns of that one when it is shown. */
-  private updatePageIdentifierInfo = (): void => {
+  #updatePageIdentifierInfo = (): void => {
     const navigation = navigationMgr();
     if (navigation?.history.at(-1) === this) navigation.showPageIdentifierToDocRootEl(this);
   };
+
+  afterShow(): void {
+    setTimeout(() => loadPostRoute().catch(() => undefined), 1000);
+  }
 
   isMainPage(): boolean {
     const home = authMgr.getHomeMenuItem()?.id;

@@ -2,11 +2,12 @@
 import type { ReactNode } from "react";
 import { PluginPageFrame } from "../../ui-kit/page/PluginPageFrame";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+import { NewsSkeleton } from "./NewsSkeleton";
 
 export function RouteLoader({ pluginId }: { pluginId: string }): ReactNode {
   return (
     <PluginPageFrame pluginId={pluginId}>
-      <LoaderSpinner />
+      {pluginId === "news" ? <NewsSkeleton /> : <LoaderSpinner />}
     </PluginPageFrame>
   );
 }

@@ -4,66 +4,49 @@ import { NewsPageRoute } from "../pages/news-page/NewsPageRoute";
 import { matchPath, type RouteParams, RoutePattern } from "./matchPath";
 import { NotFoundRoute } from "./NotFoundRoute";
 
-interface ContentRoute {
-  patterns: string[];
-  /** The news page, the first that most people see, is there at once. */
-  load: () => Promise<ComponentType>;
-}
+type LoadScreen = () => Promise<ComponentType>;
 
-/** A screen whose code is there, with what its address says. */
-export interface OpenedRoute {
+export interface FoundRoute {
   path: string;
   params: RouteParams;
-  Screen: ComponentType;
+  load: LoadScreen;
 }
 
 const { CHANNEL_TYPE, CHANNEL_PAGE_MODE, POST_TYPE, OBJECT_ID, NUMBER } = RoutePattern;
 const channel = `/content/news/:mode(${CHANNEL_PAGE_MODE})/:id(${OBJECT_ID})`;
-const post = `/content/news/:type(${POST_TYPE})/:id(${OBJECT_ID})`;
 
-const loadPostRoute = async () => (await import("../pages/post/PostRoute")).PostRoute;
+/** Readers of a feed open a post next, so its code is fetched before they do. */
+export const loadPostRoute: LoadScreen = async () => (await import("../pages/post/PostRoute")).PostRoute;
 
-/** The first match counts. */
-const contentRoutes: ContentRoute[] = [
-  {
-    patterns: ["/about/app"],
-    load: async () => (await import("../pages/about/AppInfoRoute")).AppInfoRoute,
-  },
-  {
-    patterns: ["/about/dependencies"],
-    load: async () => (await import("../pages/about/DependenciesRoute")).DependenciesRoute,
-  },
-  {
-    patterns: [`/content/page/:installationId(${OBJECT_ID})/i`, `/content/page/:id(${OBJECT_ID})`],
-    load: async () => (await import("../pages/static-page/StaticPageRoute")).StaticPageRoute,
-  },
-  {
-    patterns: [
-      `${channel}/:type(${CHANNEL_TYPE})/:offset(${NUMBER})`,
-      `${channel}/:type(${CHANNEL_TYPE})`,
-      channel,
-    ],
-    load: async () => (await import("../pages/channel-archive/ChannelArchiveRoute")).ChannelArchiveRoute,
-  },
-  { patterns: [post], load: loadPostRoute },
-  { patterns: [`/content/news/:id(${OBJECT_ID})`], load: async () => NewsPageRoute },
-  {
-    patterns: [`/content/:pluginId/:menuItemId(${OBJECT_ID})`],
-    load: async () => (await import("../pages/plugin/PluginRoute")).PluginRoute,
-  },
+/** The first match counts. The news page, the first that most people see, is there at once. */
+const contentRoutes: [pattern: string, load: LoadScreen][] = [
+  ["/about/app", async () => (await import("../pages/about/AppInfoRoute")).AppInfoRoute],
+  ["/about/dependencies", async () => (await import("../pages/about/DependenciesRoute")).DependenciesRoute],
+  [`/content/page/:installationId(${OBJECT_ID})/i`, loadStaticPageRoute],
+  [`/content/page/:id(${OBJECT_ID})`, loadStaticPageRoute],
+  [`${channel}/:type(${CHANNEL_TYPE})/:offset(${NUMBER})`, loadChannelRoute],
+  [`${channel}/:type(${CHANNEL_TYPE})`, loadChannelRoute],
+  [channel, loadChannelRoute],
+  [`/content/news/:type(${POST_TYPE})/:id(${OBJECT_ID})`, loadPostRoute],
+  [`/content/news/:id(${OBJECT_ID})`, async () => NewsPageRoute],
+  [
+    `/content/:pluginId/:menuItemId(${OBJECT_ID})`,
+    async () => (await import("../pages/plugin/PluginRoute")).PluginRoute,
+  ],
 ];
 
-export async function openRoute(path: string): Promise<OpenedRoute> {
-  for (const { patterns, load } of contentRoutes) {
-    for (const pattern of patterns) {
-      const params = matchPath(pattern, path);
-      if (params) return { path, params, Screen: await load() };
-    }
+export function findRoute(path: string): FoundRoute {
+  for (const [pattern, load] of contentRoutes) {
+    const params = matchPath(pattern, path);
+    if (params) return { path, params, load };
   }
-  return { path, params: {}, Screen: NotFoundRoute };
+  return { path, params: {}, load: async () => NotFoundRoute };
 }
 
-/** Readers of a feed open a post next. */
-export function preloadPostRoute(): void {
-  loadPostRoute().catch(() => undefined);
+async function loadStaticPageRoute(): Promise<ComponentType> {
+  return (await import("../pages/static-page/StaticPageRoute")).StaticPageRoute;
+}
+
+async function loadChannelRoute(): Promise<ComponentType> {
+  return (await import("../pages/channel-archive/ChannelArchiveRoute")).ChannelArchiveRoute;
 }

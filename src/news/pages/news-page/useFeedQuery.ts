@@ -43,7 +43,8 @@ export function useFeedQuery(query: FeedQuery, refreshPlace: () => Promise<unkno
     onRefresh: async () => {
       await refreshPlace();
       const { error } = await refetch();
-      if (error) defaultOnError(error);
+      // Without pages the feed itself says so.
+      if (error && pages) defaultOnError(error);
     },
     onLoadMore: async () => {
       const { error, hasNextPage = false } = await fetchMore();

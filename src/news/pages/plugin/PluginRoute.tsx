@@ -1,5 +1,6 @@
 /** The page of an installed plugin that brings its own web component. */
 import type { ReactNode } from "react";
+import { ContentPageHeader } from "../../page-host/ContentPageHeader";
 import { NotFoundRoute } from "../../page-host/NotFoundRoute";
 import { useRouteParams } from "../../page-host/RouteContext";
 import { RouteLoader } from "../../page-host/RouteLoader";
@@ -9,7 +10,14 @@ import { WebComponentPluginPage } from "./WebComponentPluginPage";
 export function PluginRoute(): ReactNode {
   const { pluginId = "", menuItemId } = useRouteParams();
   const { installation, menuItem, plugin, isLoading, isError, refresh } = usePluginPageData(menuItemId);
-  if (isLoading) return <RouteLoader pluginId={pluginId} />;
+  if (isLoading) {
+    return (
+      <>
+        <ContentPageHeader title={menuItem?.title ?? ""} />
+        <RouteLoader pluginId={pluginId} />
+      </>
+    );
+  }
   if (isError || !installation || !plugin) return <NotFoundRoute pluginId={pluginId} refresh={refresh} />;
   if (!plugin.webcomponentPlugin) return "not implemented yet";
   return <WebComponentPluginPage {...{ installation, menuItem, plugin }} />;

@@ -45,15 +45,17 @@ export function PostRoute(): ReactNode {
     postId: post?.id,
   });
 
-  if (isLoading) return <RouteLoader pluginId="news" />;
-  if (!post) return <NotFoundRoute pluginId="news" refresh={refresh} />;
+  if (!post && !isLoading) return <NotFoundRoute pluginId="news" refresh={refresh} />;
   return (
     <>
-      <ContentPageHeader title={getPostPageTitle(post)} right={right} />
-      <PluginPageFrame trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
-        <PostDetail data={post} />
-        {hasComments && <PostRouteComments postId={id} focusTarget={getFocusTarget(path)} />}
-      </PluginPageFrame>
+      <ContentPageHeader title={post ? getPostPageTitle(post) : ""} right={right} />
+      {!post && <RouteLoader pluginId="news" />}
+      {post && (
+        <PluginPageFrame trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
+          <PostDetail data={post} />
+          {hasComments && <PostRouteComments postId={id} focusTarget={getFocusTarget(path)} />}
+        </PluginPageFrame>
+      )}
     </>
   );
 }

@@ -1,8 +1,12 @@
 /** The comments below a post. */
-import type { ReactNode } from "react";
+import { type ReactNode, use, useLayoutEffect } from "react";
 import { App } from "../../../core/config/App";
-import { flattenPages, useNewsPost, usePostComments } from "../../../core/state/newsQueries";
+import { useNewsPost, usePostComments } from "../../../core/state/newsQueries";
+import { CommentSection } from "../../comments/CommentSection";
+import { getCommentSort } from "../../comments/getCommentSort";
+import { CommentParentType } from "../../models/commentActions";
 import { PostModel } from "../../models/PostModel";
+import { PageContext } from "../../post-link/PageContext";
 
 export interface PostRouteCommentsProps {
   postId: string;
@@ -10,16 +14,25 @@ export interface PostRouteCommentsProps {
   focusTarget?: string;
 }
 
-export function PostRouteComments({ postId }: PostRouteCommentsProps): ReactNode {
+export function PostRouteComments({ postId, focusTarget }: PostRouteCommentsProps): ReactNode {
+  const { setPageProperty } = use(PageContext);
   const { data: post } = useNewsPost(postId);
   const isActive = !App.isPublic && Boolean(post && new PostModel(post).commentsActive);
   const comments = usePostComments(postId, isActive);
+  // The navigation then leaves the focus to the comments, and does not scroll back to the top.
+  useLayoutEffect(
+    () => setPageProperty("scrollToComments", Boolean(focusTarget)),
+    [setPageProperty, focusTarget],
+  );
   if (!isActive) return null;
   return (
-    <ul>
-      {flattenPages(comments.data)?.map((comment) => (
-        <li key={comment.id}>{comment.text}</li>
-      ))}
-    </ul>
+    <CommentSection
+      data={comments}
+      parentId={postId}
+      parentType={CommentParentType.Post}
+      sort={getCommentSort()}
+      allowEmpty
+      focusTarget={focusTarget}
+    />
   );
 }
