@@ -84,8 +84,8 @@
     }
 
     refresh() {
-      this.loadPeople();
-      if (this.partner) this.loadMessages();
+      void this.loadPeople();
+      if (this.partner) void this.loadMessages();
     }
 
     async loadPeople() {
@@ -121,7 +121,7 @@
       this.partner = id;
       this.shown = undefined;
       this.root.dataset.open = String(Boolean(id));
-      this.loadPeople();
+      void this.loadPeople();
       if (!id) {
         this.conversation.replaceChildren(make("p", { className: "empty", textContent: this.text.empty }));
         return;
@@ -146,7 +146,7 @@
       });
       this.name = make("h2");
       this.conversation.replaceChildren(make("header", {}, [back, this.name]), this.messages, form);
-      this.loadMessages();
+      void this.loadMessages();
     }
 
     async loadMessages() {

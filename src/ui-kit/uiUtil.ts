@@ -35,6 +35,7 @@ import * as userNames from "./people/userNames";
 import * as userPictures from "./people/userPictures";
 import "./text/textUtil";
 import * as colors from "./theme/colors";
+import { getImageLuminosity } from "./theme/imageLuminosity";
 import * as statusBar from "./theme/statusBar";
 import * as themeInfo from "./theme/themeInfo";
 import * as theming from "./theme/theming";
@@ -64,6 +65,7 @@ const members = {
   ...userNames,
   ...userPictures,
   ...videos,
+  getImageLuminosity,
   highlight,
   preventSnapSwipeOnTable,
   renderActor,
