@@ -1,0 +1,78 @@
+/** Likes a comment with one press, and leads to the people who like it. */
+import { type MouseEvent, type ReactNode, useState } from "react";
+import { PostsClient } from "../../../core/api/PostsClient";
+import type { Likes } from "../../../core/api/records";
+import { App } from "../../../core/config/App";
+import { i18n } from "../../../core/i18n/i18n";
+import { navigationMgr } from "../../../core/page/navigationMgr";
+import { pageLoaders } from "../../../core/routes/pageLoaders";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import type { CommentModel } from "../../models/CommentModel";
+import { opensNewTab } from "../../post-link/opensNewTab";
+import { PostReferrer } from "../../referrer/PostReferrer";
+import { PostReferrerMgr } from "../../referrer/PostReferrerMgr";
+import { changeComment } from "../commentCache";
+
+export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode {
+  const [isBusy, setBusy] = useState(false);
+  const { isLiked, likeCount } = comment;
+  const toggle = async () => {
+    if (isBusy) return;
+    setBusy(true);
+    await toggleLike(comment);
+    setBusy(false);
+  };
+  return (
+    <span className="comment-liking">
+      <button
+        type="button"
+        className={`${isLiked ? "action-unlike" : "action-like"} ${isBusy ? "disabled" : ""} clickable`}
+        aria-pressed={isLiked}
+        onClick={toggle}
+      >
+        {i18n.get("rendering.comments.actions.liking.like")}
+      </button>
+      {likeCount > 0 && (
+        <>
+          {" · "}
+          <a
+            className="comment-like-count internal-link clickable"
+            href={comment.likesLink}
+            aria-label={`${likeCount} ${i18n.get("userList.likes.dialog.title")}`}
+            onClick={(event) => showPeople(event, comment)}
+          >
+            <Icon name={isLiked ? "happinessFilled" : "happiness"} />
+            <span className="count">{likeCount}</span>
+          </a>
+        </>
+      )}
+    </span>
+  );
+}
+
+/** The press counts at once. The server's answer holds no text, so a translated comment stays translated. */
+async function toggleLike({ id, isLiked, likeCount }: CommentModel): Promise<void> {
+  const show = (likes: Likes) => changeComment(id, () => ({ likes }));
+  show({ isLiked: !isLiked, total: Math.max(0, likeCount + (isLiked ? -1 : 1)) });
+  try {
+    show(await new PostsClient().setCommentLiked(id, !isLiked));
+  } catch (error) {
+    show({ isLiked, total: likeCount });
+    defaultOnError(error);
+  }
+}
+
+function showPeople(event: MouseEvent, { id, likesLink }: CommentModel): void {
+  if (opensNewTab(event)) return;
+  event.preventDefault();
+  event.stopPropagation();
+  PostReferrerMgr.setPostReferrer(PostReferrer.COMMENTS);
+  if (App.isMobile) navigationMgr()?.goTo(likesLink, { preventRouterNavigation: true });
+  else {
+    pageLoaders
+      .userList()
+      .then((people) => people.show({ postID: id, type: "commentLikes" }))
+      .catch(defaultOnError);
+  }
+}

@@ -1,0 +1,61 @@
+/** Attaches one picture to a comment, shows it, and takes it away again. */
+import type { ReactNode } from "react";
+import { getRuntimeAdapter } from "../../../core/adapters/runtime";
+import type { Images } from "../../../core/api/records";
+import { i18n } from "../../../core/i18n/i18n";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import { ImageUtil } from "../../../ui-kit/images/ImageUtil";
+import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
+import type { CommentImageUpload } from "./useCommentImage";
+
+export interface CommentImagePickerProps {
+  image?: Images;
+  upload: CommentImageUpload;
+  onRemove: () => unknown;
+}
+
+export function CommentImagePicker({ image, upload, onRemove }: CommentImagePickerProps): ReactNode {
+  const { isUploading, preview } = upload;
+  const url = preview ?? previewOf(image);
+  const label = i18n.get("rendering.comments.compose.upload");
+  const removeLabel = i18n.get("rendering.comments.compose.upload.remove");
+  const pick = () =>
+    getRuntimeAdapter().requestFile({ type: "image" }, (file) => upload.upload(file, "click"));
+  return (
+    <>
+      {(url || isUploading) && (
+        <div className="image-upload-preview" aria-busy={isUploading}>
+          {url && <img src={url} alt={i18n.get("media.image")} />}
+          {isUploading ? (
+            <LoaderSpinner />
+          ) : (
+            <button
+              type="button"
+              className="remove-action"
+              title={removeLabel}
+              aria-label={removeLabel}
+              onClick={onRemove}
+            >
+              <Icon name="cancel" />
+            </button>
+          )}
+        </div>
+      )}
+      <button
+        type="button"
+        className="image-upload-input"
+        title={label}
+        aria-label={label}
+        disabled={isUploading}
+        onClick={pick}
+      >
+        <Icon name="picture" />
+      </button>
+    </>
+  );
+}
+
+function previewOf(image?: Images): string | undefined {
+  const url = (image?.compact ?? image?.original_scaled ?? image?.original)?.url;
+  return url && ImageUtil.resizeImage(url, { cMode: "limit", width: 240, height: 240, adjustToRetina: true });
+}

@@ -1,0 +1,23 @@
+/** Where a post is commented, for those who may. */
+import type { ReactNode } from "react";
+import { HypermediaLinkStore } from "../../../core/api/HypermediaLinkStore";
+import type { Id } from "../../../core/api/records";
+import { i18n } from "../../../core/i18n/i18n";
+import { useNewsPost } from "../../../core/state/newsQueries";
+import { CommentParentType } from "../../models/commentActions";
+import { CommentComposeForm } from "./CommentComposeForm";
+
+export function PostCommentForm({ parentId, refresh }: { parentId: Id; refresh: () => unknown }): ReactNode {
+  const { data: post } = useNewsPost(parentId);
+  if (!post?.comments?.rights?.includes("CREATE")) return null;
+  const invitation = post.comments.total === 0 ? ".bethefirst" : "";
+  return (
+    <CommentComposeForm
+      parentType={CommentParentType.Post}
+      parentId={parentId}
+      placeholder={i18n.get(`rendering.comments.compose.placeholder${invitation}`)}
+      accessorLink={HypermediaLinkStore.getAction(post, "accessors")}
+      refresh={refresh}
+    />
+  );
+}

@@ -1,0 +1,4 @@
+/** Whether readers see the oldest comment first, with the form at the end, or the newest. */
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+
+export const getCommentSort = (): "asc" | "desc" => (FlagMgr.has(FeatureFlag.COMMENT_ORDER) ? "desc" : "asc");
