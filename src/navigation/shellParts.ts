@@ -2,6 +2,7 @@
  * The pieces that the shell puts around the pages, each loaded when it is first needed. What a piece offers the
  * navigation manager is written here; a piece that is absent is left out or has a plain one in its place.
  */
+import type { ComponentType } from "react";
 import { navigationMgr } from "../core/page/navigationMgr";
 import type { Page } from "../core/page/Page";
 
@@ -59,6 +60,9 @@ export const shellParts = {
 
   /** Nothing while the centre is off for the user. */
   notificationCentre: async (): Promise<NotificationCentre | undefined> => undefined,
+
+  /** The bell of the desktop header with its dropdown; nothing while the centre is off. */
+  notificationDropdown: async (): Promise<ComponentType | undefined> => undefined,
 
   startNotifications: async (): Promise<void> => undefined,
 
