@@ -8,9 +8,7 @@ import { authMgr } from "../session/authMgr";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { isAppInitialized, matchesApiCall } from "./interruptedCall";
 
-type Options = ConstructorParameters<
-  typeof import("../../signin/legal/TermsConfirmationDialog").TermsConfirmationDialog
->[0];
+type Options = import("../../signin/legal/TermsConfirmationDialog").TermsConfirmationOptions;
 
 /** Without a tenant, the answer can only be recorded under the session that the exception names. */
 export function applySessionOf({ sessionID, user, type }: ServerException): void {

@@ -15,7 +15,7 @@ import { skipHandling } from "./interruptedCall";
  * Answers the outcome of the failed call: rejected, its caller sees the failure; resolved with the exception, the
  * start stops there and the route table shows what is due.
  */
-export interface InterruptionHandler {
+interface InterruptionHandler {
   type: string;
   identifier: number;
   handleError(exception: ServerException, call: ApiCallInfo): Promise<unknown>;

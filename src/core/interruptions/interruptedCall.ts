@@ -61,8 +61,9 @@ export async function blockAndResumeIfPossible(
   call: ApiCallInfo,
 ): Promise<unknown> {
   const [end] = await Promise.allSettled([pending]);
-  const hasAsked = end.status === "fulfilled" || !(end.reason instanceof Error);
-  if (hasAsked && !isAppInitialized()) {
+  // The user was not even asked: a new start would end at the same place, and so on.
+  if (end.status === "rejected" && end.reason instanceof Error) throw end.reason;
+  if (!isAppInitialized()) {
     reload();
     return untilReload();
   }

@@ -71,7 +71,8 @@ const accordionStyle = {
     alignItems: "center",
     gap: space[2],
     width: "100%",
-    minHeight: 44,
+    // The third one shows half, so that people see that there are more.
+    minHeight: 40,
     borderRadius: radius.small,
     color: color.accent,
   },

@@ -1,25 +1,20 @@
 /** Shows one legal document over the whole screen, as soon as it is created. */
 import { i18n } from "../../core/i18n/i18n";
-import { authMgr } from "../../core/session/authMgr";
-import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { plainText, sanitize } from "../../ui-kit/html/sanitize";
 import { setHtml } from "../../ui-kit/html/writeHtml";
-import "./legal.css";
+import { CoveringDialog } from "./CoveringDialog";
 
 export interface ShownDocument {
   title?: string;
   content?: string;
 }
 
-export class LegalDocumentDialog extends Dialog {
+export class LegalDocumentDialog extends CoveringDialog {
   constructor(shown: ShownDocument) {
     super({
       type: "alert",
       cssClass: "legal-document",
       okButtonText: i18n.get("legal.confirmation.back"),
-      nativeUI: false,
-      submitByButton: true,
-      fullCoverWithLogo: !authMgr.isAdminPanel(),
       content: createContent(shown),
     });
   }

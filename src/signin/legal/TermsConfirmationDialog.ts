@@ -5,10 +5,9 @@
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
-import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { ImageUtil } from "../../ui-kit/images/ImageUtil";
 import { getThemeInfo } from "../../ui-kit/theme/themeInfo";
-import "./legal.css";
+import { CoveringDialog } from "./CoveringDialog";
 import { LegalDocuments, type TermsConfirmation } from "./LegalDocuments";
 
 export interface TermsConfirmationOptions {
@@ -22,7 +21,7 @@ export interface TermsConfirmationOptions {
   cssClass?: string;
 }
 
-export class TermsConfirmationDialog extends Dialog {
+export class TermsConfirmationDialog extends CoveringDialog {
   constructor({ okButtonText, cancelButtonText, onAccept, onDeny, ...options }: TermsConfirmationOptions) {
     const { content } = options.termsConfirmation || LegalDocuments.needsTermsConfirmation() || {};
     super(
@@ -32,21 +31,13 @@ export class TermsConfirmationDialog extends Dialog {
         okButtonText: i18n.get(okButtonText),
         cancelButtonText: i18n.get(cancelButtonText),
         cssClass: `terms-confirmation react-dialog clean ${options.cssClass ?? ""}`,
-        nativeUI: false,
-        submitByButton: true,
         preventHide: true,
-        preventFocus: true,
-        fullCoverWithLogo: !authMgr.isAdminPanel(),
       },
       onAccept,
       // Without an event it is the navigation that wants to close the dialog.
       (event) => (event ? onDeny() : false),
     );
     this.#enlargeLogo();
-    // Not a button: a key that is still held would answer.
-    const heading = this.widget.querySelector<HTMLElement>("h1");
-    heading?.setAttribute("tabindex", "-1");
-    heading?.focus({ preventScroll: true });
   }
 
   /** Phones have the whole width for it. */
@@ -61,6 +52,7 @@ export class TermsConfirmationDialog extends Dialog {
       adjustToRetina: true,
     });
   }
+
   /** Phones: in the middle, but below the logo, which is smaller where there is little room. */
   override recalcPos(): void {
     const inner = this.widget.querySelector<HTMLElement>(".dialog-inner");
