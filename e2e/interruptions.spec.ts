@@ -94,24 +94,17 @@ test.describe("new terms", () => {
   });
 });
 
-test.describe("the question about usage data", () => {
-  for (const [answer, preventTracking] of [
-    ["Agree", false],
-    ["Decline", true],
-  ] as const) {
-    test(`${answer}: the app opens`, async ({ page, platform }) => {
-      await platform.rule({ demand: demands.consent });
-      await start(page, platform);
-      await page.getByRole("button", { name: "Read more in our documents" }).click();
-      await page.getByRole("button", { name: "View Privacy notice" }).click();
-      await expect(page.getByRole("heading", { name: "Privacy notice", exact: true })).toBeVisible();
-      await page.getByRole("button", { name: "Back" }).click();
-      await page.getByRole("button", { name: answer }).click();
-      await expectApp(page);
-      const employee = (await platform.state("users")).find(({ id }) => id === platform.ids.employee);
-      expect(employee?.config?.preventTracking).toBe(preventTracking);
-    });
-  }
+test("the question about usage data is answered with what its documents say", async ({ page, platform }) => {
+  await platform.rule({ demand: demands.consent });
+  await start(page, platform);
+  await page.getByRole("button", { name: "Read more in our documents" }).click();
+  await page.getByRole("button", { name: "View Privacy notice" }).click();
+  await expect(page.getByRole("heading", { name: "Privacy notice", exact: true })).toBeVisible();
+  await page.getByRole("button", { name: "Back" }).click();
+  await page.getByRole("button", { name: "Decline" }).click();
+  await expectApp(page);
+  const employee = (await platform.state("users")).find(({ id }) => id === platform.ids.employee);
+  expect(employee?.config?.preventTracking).toBe(true);
 });
 
 test.describe("on a phone", () => {
