@@ -71,12 +71,7 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
       hasSimpleCodes: Boolean(settings().simpleCode),
       isIOSContainer: App.isNative && App.isIOS,
     });
-    // Whoever has to set a password gets the form for it, whatever else the page offers.
-    const mustSetPassword = PrefixedStorage.getItem("enforce-change-password") === true;
-    for (const name of viewNames) {
-      const isNeeded = name === "change_password" && mustSetPassword;
-      if (isNeeded || this.#offers(name)) this.#createView(name);
-    }
+    for (const name of viewNames) if (this.#offers(name) || isDue(name)) this.#createView(name);
   }
 
   #offers = (name: ViewName): boolean => this.allowedViews.includes(name);
@@ -275,6 +270,12 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
     this.showView("signup_groups");
     groupManager.init(session, { skipDiscoverProcessing: true });
   }
+}
+
+/** What the server asks of the user has its form, whatever else the page offers. */
+function isDue(name: ViewName): boolean {
+  if (name === "complete_profile") return Boolean(yq._completeProfileLink);
+  return name === "change_password" && PrefixedStorage.getItem("enforce-change-password") === true;
 }
 
 export const classicSignInPage = new ClassicSignInPage();

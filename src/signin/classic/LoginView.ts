@@ -14,7 +14,7 @@ export interface LoginField {
   disabled?: boolean;
   /** Default: true. */
   isRequired?: boolean;
-  /** Type of the notice that the empty field gets. */
+  /** Key of the notice that the empty field gets. */
   emptyNotice?: string;
   /** What the browser may fill in. "off" also keeps it from correcting identifiers and codes. */
   autoComplete?: string;

@@ -6,6 +6,8 @@ export type Choice = "signup" | "login";
 export function createChooser(choose: (choice: Choice) => void): HTMLElement {
   const chooser = document.createElement("ul");
   chooser.className = "chooser";
+  // Its items are buttons, not entries of a list.
+  chooser.setAttribute("role", "group");
   for (const choice of ["signup", "login"] as const) {
     const item = document.createElement("li");
     item.className = `clickable ${choice}`;

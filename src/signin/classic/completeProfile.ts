@@ -32,7 +32,7 @@ const fields: Record<string, LoginField> = {
   secret: {
     type: "password",
     placeholder: "signin.profile.field.secret.placeholder",
-    emptyNotice: "complete.password-input",
+    emptyNotice: "error.complete.password-input",
     autoComplete: "new-password",
   },
 };
@@ -59,7 +59,7 @@ export function describeProfile(link: HypermediaLink, isForced: boolean): ViewDe
 function askFor(field: LoginField, { value, required }: Parameter): LoginField {
   const isKnown = typeof value === "string" && value !== "";
   return {
-    emptyNotice: "MissingParameterException",
+    emptyNotice: "error.MissingParameterException",
     ...field,
     isRequired: required === true,
     ...(isKnown && { value, disabled: true }),

@@ -93,7 +93,13 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
         page.addView("login_reset_done", {
           headline: isRework ? i18n.get("signin.reset.done.header") : undefined,
           description: i18n.get(`${target}.reset.done.title`, [encodeHTML(email)]),
-          buttons: [{ text: isRework ? "signin.reset.back" : "login.reset.done.back", opens: target }],
+          buttons: [
+            {
+              text: isRework ? "signin.reset.back" : "login.reset.done.back",
+              opens: target,
+              cssClass: "positive",
+            },
+          ],
         });
       },
     },

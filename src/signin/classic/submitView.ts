@@ -5,7 +5,7 @@ import { authMgr } from "../../core/session/authMgr";
 import { setBtnLoading } from "../../ui-kit/dom/buttonState";
 import { toErrorRecord } from "../../ui-kit/errors/errorText";
 import { checkField } from "../fields/checkField";
-import { showProblem } from "../frame/showProblem";
+import { clearProblem, showProblem } from "../frame/showProblem";
 import type { LoginView, Values } from "./LoginView";
 
 interface Surroundings {
@@ -25,6 +25,7 @@ export async function submitView(
   const values = readValues(view);
   if (!values) return;
 
+  clearProblem();
   const button = view.primaryButton;
   setBtnLoading(button, true, i18n.get(submission.loading));
   try {
@@ -46,7 +47,7 @@ function readValues(view: LoginView): Values | undefined {
     const typed = view.value(name) ?? "";
     const { value, isWrong, notice } = checkField({ type, value: typed, isRequired, emptyNotice });
     if (isWrong) {
-      showProblem(notice && { type: notice }, [view.group(name)]);
+      showProblem(notice && i18n.get(notice), [view.group(name)]);
       return undefined;
     }
     values[name] = value ?? undefined;

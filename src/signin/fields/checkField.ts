@@ -7,9 +7,9 @@ export interface FieldToCheck {
   value: string;
   /** Default: true. An optional field may be empty, but what it holds must be right. */
   isRequired?: boolean;
-  /** Type of the notice that an empty field gets; without one there is none. */
+  /** Key of the text that an empty field gets; without one there is none. */
   emptyNotice?: string;
-  /** Type of the notice that anything but an e-mail address gets. */
+  /** Key of the text that anything but an e-mail address gets. */
   emailNotice?: string;
 }
 
@@ -26,7 +26,7 @@ export function checkField({
   value,
   isRequired = true,
   emptyNotice,
-  emailNotice = "login.email-input",
+  emailNotice = "error.login.email-input",
 }: FieldToCheck): CheckedField {
   const isEmail = type === "email";
   if (!value) {

@@ -67,6 +67,10 @@ export abstract class SignInFrame implements Page {
         else setTimeout(close, closingTime);
       },
     });
+    // Without a headline a dialog is called by all of its content.
+    const frame = dialog.widget.querySelector("[role=dialog]");
+    frame?.removeAttribute("aria-labelledby");
+    frame?.setAttribute("aria-label", this.title);
     this.dialog = dialog;
   }
 
@@ -114,7 +118,7 @@ export abstract class SignInFrame implements Page {
       });
       this.header = this.#header.getWidget();
       widget.append(this.header);
-    } else if (!App.isMobile) widget.append(createPicture());
+    } else if (!App.isMobile) widget.append(createPicture() ?? "");
     this.content = document.createElement("div");
     this.content.className = "page-content scrolling";
     widget.append(this.content);

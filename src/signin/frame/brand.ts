@@ -20,17 +20,14 @@ export function createLogo(): HTMLElement {
   return logo;
 }
 
-/** Stands beside the form on large screens; without a picture the tenant's colour fills the place. */
-export function createPicture(): HTMLElement {
-  const picture = document.createElement("div");
-  picture.className = "sign-in-picture";
+/** Stands beside the form on large screens. Nothing for a tenant without a picture. */
+export function createPicture(): HTMLElement | undefined {
   const { bgImg } = getThemeInfo();
-  if (bgImg) {
-    const image = document.createElement("img");
-    // The tenant's record names a small copy.
-    image.src = ImageUtil.resizeImage(bgImg, { width: 1600, cMode: "limit", cleanTransformations: true });
-    image.alt = "";
-    picture.append(image);
-  }
-  return picture;
+  if (!bgImg) return undefined;
+  const image = document.createElement("img");
+  image.className = "sign-in-picture";
+  // The tenant's record names a small copy.
+  image.src = ImageUtil.resizeImage(bgImg, { width: 1600, cMode: "limit", cleanTransformations: true });
+  image.alt = "";
+  return image;
 }

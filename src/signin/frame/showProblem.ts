@@ -5,12 +5,21 @@ import { highlight } from "../../ui-kit/dom/highlight";
 import { blur } from "../../ui-kit/focus/inputFocus";
 import { Growl } from "../../ui-kit/growl/Growl";
 
+let notice: HTMLElement | undefined;
+
+/** A new attempt begins: what was wrong with the former one no longer counts. */
+export function clearProblem(): void {
+  notice?.remove();
+  notice = undefined;
+}
+
 /** A text is a message; a record names one by its type. `fields` are the groups around the inputs. */
 export function showProblem(
   problem?: string | Partial<ServerException>,
   fields: (HTMLElement | undefined)[] = [],
 ): void {
-  if (problem) new Growl(problem, { type: "error" });
+  clearProblem();
+  if (problem) notice = new Growl(problem, { type: "error" });
   if (fields.length === 0) return;
   // The keyboard of iOS would cover the notice.
   if (App.isIOS) blur();
