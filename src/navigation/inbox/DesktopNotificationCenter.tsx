@@ -1,6 +1,48 @@
-/** The bell in the header of large screens, and the inbox that it opens below itself. */
-import type { ReactNode } from "react";
+/** The bell in the header bar of large screens, and the inbox that it opens below itself. */
+import type { MouseEvent, ReactNode } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import { App } from "../../core/config/App";
+import { ActivityTracker } from "../../core/reporting/ActivityTracker";
+import { useDropdown } from "../header/useDropdown";
+import "./notification-dropdown.css";
+import { NotificationBell } from "./NotificationBell";
+import { NotificationInboxList } from "./NotificationInboxList";
 
 export function DesktopNotificationCenter(): ReactNode {
-  return null;
+  const t = useTranslate();
+  const { isOpen, setIsOpen, container } = useDropdown();
+
+  const toggle = () => {
+    setIsOpen(!isOpen);
+    if (isOpen) return;
+    ActivityTracker.trackActivity("NOTIFICATION_CENTER_VIEWED", {
+      type: "notifications",
+      source: "Desktop Notification Center",
+    });
+  };
+  const closeWithEntry = ({ target }: MouseEvent) => {
+    if ((target as Element).closest(".notification-center-entry")) setIsOpen(false);
+  };
+
+  return (
+    <div className="notification-center" {...container}>
+      <NotificationBell
+        platform={App.platform}
+        isMobile={false}
+        openDropdown={toggle}
+        isDropdownOpen={isOpen}
+      />
+      {/* Stays in the document, so that the list is found again as it was left. */}
+      <div
+        className={`menu-list header-dropdown notification-dropdown${isOpen ? " open" : ""}`}
+        role="region"
+        aria-live="polite"
+        aria-label={t("notifications.title")}
+        onClick={closeWithEntry}
+      >
+        <h2>{t("notifications.title")}</h2>
+        <NotificationInboxList isShown={isOpen} />
+      </div>
+    </div>
+  );
 }

@@ -1,15 +1,71 @@
 /** The way to the notifications, with the number of those that the user has not seen yet. */
-import type { ReactNode, Ref } from "react";
+import type { MouseEvent, ReactNode } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import type { Platform } from "../../core/yq";
+import { Icon } from "../../ui-kit/icons/Icon";
+import { asksForNewTab } from "../menu/openMenuLink";
+import "./notification-bell.css";
+import {
+  NOTIFICATION_ICON_CHAR,
+  NOTIFICATIONS_PAGE_ID,
+  NOTIFICATIONS_ROUTE,
+  UNSEEN_BADGE_MAX,
+  UNSEEN_COUNT_CLASS,
+} from "./NotificationConstants";
+import { notificationInbox } from "./NotificationInbox";
+import { useInboxValue } from "./useInboxValue";
 
 export interface NotificationBellProps {
   platform?: Platform;
   isMobile: boolean;
   /** Without it, and on phones, the bell leads to the notifications page. */
   openDropdown?: (event: Event) => unknown;
-  ref?: Ref<HTMLAnchorElement>;
+  isDropdownOpen?: boolean;
 }
 
-export function NotificationBell(_props: NotificationBellProps): ReactNode {
-  return null;
+/** The classes that entries have in the menu of each platform. */
+const menuClasses = { android: "item menu-list", ios: "item", web: "" };
+
+export function NotificationBell(props: NotificationBellProps): ReactNode {
+  const { platform = "web", isMobile, openDropdown, isDropdownOpen } = props;
+  const t = useTranslate();
+  const unseen = useInboxValue("unseenCount", (inbox) => inbox.unseen);
+
+  const open = (event: MouseEvent) => {
+    if (isMobile || !openDropdown) {
+      if (asksForNewTab(event.nativeEvent)) return;
+      ActivityTracker.trackActivity("NOTIFICATION_CENTER_VIEWED", {
+        type: "notifications",
+        source: "Mobile Notification Center",
+      });
+      navigationMgr()?.goTo(NOTIFICATIONS_ROUTE);
+    } else openDropdown(event.nativeEvent);
+    event.preventDefault();
+    void notificationInbox.markAsSeen();
+  };
+
+  return (
+    <a
+      className={`clickable notification-bell ${menuClasses[platform]}`.trim()}
+      data-menu-item-id={NOTIFICATIONS_PAGE_ID}
+      data-page-id={NOTIFICATIONS_PAGE_ID}
+      href={NOTIFICATIONS_ROUTE}
+      tabIndex={0}
+      role={isMobile ? "link" : "button"}
+      aria-label={t("settings.notifications.title")}
+      aria-description={unseen > 0 ? t("notifications.unseen", unseen) : undefined}
+      aria-haspopup={isMobile ? "false" : "grid"}
+      aria-expanded={isDropdownOpen}
+      onClick={open}
+    >
+      <Icon char={NOTIFICATION_ICON_CHAR} />
+      {unseen > 0 && (
+        <span className={UNSEEN_COUNT_CLASS}>
+          {unseen > UNSEEN_BADGE_MAX ? `${UNSEEN_BADGE_MAX}+` : unseen}
+        </span>
+      )}
+    </a>
+  );
 }

@@ -1,4 +1,31 @@
 /** Whether there is a notification centre for the user, and what keeps it up to date while the app runs. */
-export { isNotificationCenterEnabled } from "../../core/routes/personalPages";
+import { isNotificationCenterEnabled } from "../../core/routes/personalPages";
+import { authMgr } from "../../core/session/authMgr";
+import { PauseResumeMgr } from "../../core/start/PauseResumeMgr";
+import { UnreadMgr } from "../../core/state/UnreadMgr";
+import { notificationInbox } from "./NotificationInbox";
 
-export async function initializeNotifications(): Promise<void> {}
+export { isNotificationCenterEnabled };
+
+let followsApp = false;
+
+/** Called by the shell's start for a signed-in user. */
+export async function initializeNotifications(): Promise<void> {
+  if (!authMgr.hasUser() || !isNotificationCenterEnabled()) return;
+  if (!followsApp) followApp();
+  await refresh();
+}
+
+function followApp(): void {
+  followsApp = true;
+  notificationInbox.on("unseenCount", ({ unseen }) => UnreadMgr.toggleUnseenNotifications(unseen > 0));
+  // Whatever is new elsewhere in the app has often sent a notification, too.
+  UnreadMgr.on("hasUnreadsChanged", () => void notificationInbox.refreshUpdates());
+  PauseResumeMgr.subscribeToResume(refresh);
+  PauseResumeMgr.subscribeToPause(notificationInbox.stopLiveUpdate);
+}
+
+async function refresh(): Promise<void> {
+  await notificationInbox.reload();
+  await notificationInbox.startLiveUpdate();
+}
