@@ -341,7 +341,7 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
     if (!PullToRefresh || page.pullToRefresh || !this.history.includes(page)) return;
     page.pullToRefresh = new PullToRefresh(content, {
       ...page.pullToRefreshOptions,
-      callback: () => page.refreshOnPull?.(),
+      callback: (isPulled: boolean) => page.refreshOnPull?.(isPulled),
     });
   }
 

@@ -1,10 +1,10 @@
 /**
  * The pieces that the shell puts around the pages, each loaded when it is first needed. What a piece offers the
- * navigation manager is written here; a piece that is absent is left out or has a plain one in its place.
+ * navigation manager is written here; a piece that is absent is left out.
  */
 import type { ComponentType } from "react";
-import { navigationMgr } from "../core/page/navigationMgr";
 import type { Page } from "../core/page/Page";
+import { isNotificationCenterEnabled } from "../core/routes/personalPages";
 
 /** While it is open on a phone, the sidebar counts as the page on top. */
 export interface Sidebar extends Page {
@@ -38,7 +38,7 @@ export interface NotificationCentre {
 /** The pull-to-refresh control of a page's content. */
 export type PullToRefreshClass = new (
   content: HTMLElement,
-  options: object & { callback: () => unknown },
+  options: object & { callback: (isPulled: boolean) => unknown },
 ) => { dispose(): void };
 
 /** Draws a piece into an element of the shell. */
@@ -47,24 +47,36 @@ type Renderer<Properties = void> = (parent: HTMLElement, properties: Properties)
 export const shellParts = {
   sidebar: async (): Promise<Sidebar> => (await import("./sidebar/ClientSidebar")).clientSidebar,
 
-  userMenu: async (): Promise<ShellMenu | undefined> => ({ open: () => navigationMgr()?.goTo("/settings") }),
+  userMenu: async (): Promise<ShellMenu | undefined> => (await import("./user-menu/Menu")).menu,
 
   toolbar: async (): Promise<ShellMenu | undefined> => (await import("./toolbar/Toolbar")).toolbar,
 
   desktopHeader: async (): Promise<Renderer<{ loggedIn: boolean }>> =>
-    (await import("./PlainHeader")).renderPlainHeader,
+    (await import("./header/DesktopHeader")).renderDesktopHeader,
 
   megaMenu: async (): Promise<Renderer<{ initialActiveMenuItemId?: string }> | undefined> => undefined,
 
-  quickNavigation: async (): Promise<Renderer | undefined> => undefined,
+  quickNavigation: async (): Promise<Renderer | undefined> =>
+    (await import("./quick-nav/KeyboardQuickNav")).renderKeyboardQuickNav,
 
   /** Nothing while the centre is off for the user. */
-  notificationCentre: async (): Promise<NotificationCentre | undefined> => undefined,
+  notificationCentre: async (): Promise<NotificationCentre | undefined> => {
+    if (!isNotificationCenterEnabled()) return undefined;
+    const [{ renderNotificationBell }, { notificationInbox }] = await Promise.all([
+      import("./inbox/renderNotificationBell"),
+      import("./inbox/NotificationInbox"),
+    ]);
+    return { renderNotificationBell, startLiveUpdate: notificationInbox.startLiveUpdate };
+  },
 
   /** The bell of the desktop header with its dropdown; nothing while the centre is off. */
-  notificationDropdown: async (): Promise<ComponentType | undefined> => undefined,
+  notificationDropdown: async (): Promise<ComponentType | undefined> =>
+    isNotificationCenterEnabled()
+      ? (await import("./inbox/DesktopNotificationCenter")).DesktopNotificationCenter
+      : undefined,
 
-  startNotifications: async (): Promise<void> => undefined,
+  startNotifications: async (): Promise<void> =>
+    (await import("./inbox/NotificationCenterSetup")).initializeNotifications(),
 
   /** Installs itself as `beforeNavigation`. */
   sharePointBridge: async (): Promise<unknown> => undefined,

@@ -65,7 +65,7 @@ export interface Page {
   post?: Partial<Post>;
   requiresNativeView?: boolean;
   isMainPage?(): boolean;
-  refreshOnPull?(): unknown;
+  refreshOnPull?(isPulled?: boolean): unknown;
   pullToRefreshOptions?: object;
   disablePullToRefresh?: boolean;
   pullToRefresh?: { dispose(): void } | null;

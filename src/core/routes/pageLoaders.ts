@@ -92,8 +92,10 @@ export const pageLoaders = {
   mobileSearch: placeholder("search-page-mobile"),
 
   // the user's own
-  notifications: placeholder("notifications"),
-  launchpad: placeholder("launchpad"),
+  notifications: async (): Promise<Page> =>
+    (await import("../../navigation/inbox/NotificationsPage")).notificationsPage,
+  launchpad: async (): Promise<Page> =>
+    (await import("../../navigation/launchpad/LaunchpadPage")).launchpadPage,
   bookmarks: placeholder("bookmarks"),
   achievements: placeholder("achievements"),
   groupChooser: async (): Promise<GroupChooser> =>

@@ -25,8 +25,8 @@ export class PlaceholderPage implements Page {
     this.menuItemID = data.menuItemID as string | undefined;
     this.title = this.headerTitle = this.#findTitle();
     this.getWidget();
-    if (App.isMobile) this.#showHeader();
-    this.#root?.render(<EmptyPage title={App.isMobile ? undefined : this.title} />);
+    this.#showHeader();
+    this.#root?.render(<EmptyPage />);
     return navigationMgr()?.showPage(this);
   }
 
@@ -49,8 +49,9 @@ export class PlaceholderPage implements Page {
       title: { text: this.title },
       buttons: [null, sidebarButton],
       withLogo: true,
+      asOverlay: false,
     }).getWidget();
-    this.widget?.prepend(this.header);
+    if (App.isMobile) this.widget?.prepend(this.header);
   }
 
   dispose(): void {
@@ -68,7 +69,7 @@ export class PlaceholderPage implements Page {
   }
 }
 
-function EmptyPage({ title }: { title?: string }): ReactNode {
+function EmptyPage(): ReactNode {
   return (
     <div
       className="page-content scrolling"
@@ -81,7 +82,6 @@ function EmptyPage({ title }: { title?: string }): ReactNode {
         [media.desktop]: { padding: `${space[7]} ${space[5]}` },
       }}
     >
-      {title && <h1 css={{ font: font.display, margin: `0 0 ${space[3]}` }}>{title}</h1>}
       <p css={{ font: font.body, color: color.textSecondary, margin: 0 }}>{i18n.get("placeholder.empty")}</p>
     </div>
   );

@@ -1,0 +1,37 @@
+/**
+ * What a control of the header bar opens below itself. It closes on a press elsewhere, on Escape, and when the
+ * keyboard leads out of it.
+ */
+import type { FocusEvent, KeyboardEvent, RefObject } from "react";
+import { useComponentVisible } from "./useComponentVisible";
+
+export interface Dropdown {
+  isOpen: boolean;
+  setIsOpen: (isOpen: boolean) => void;
+  /** For the element that holds the control, as its first focusable element, and the dropdown. */
+  container: {
+    ref: RefObject<HTMLDivElement | null>;
+    onKeyDown: (event: KeyboardEvent) => void;
+    onBlur: (event: FocusEvent) => void;
+  };
+}
+
+export function useDropdown(): Dropdown {
+  const { ref, isComponentVisible, setIsComponentVisible } = useComponentVisible<HTMLDivElement>({
+    eventName: "mousedown",
+  });
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.key !== "Escape" || !isComponentVisible) return;
+    event.stopPropagation();
+    setIsComponentVisible(false);
+    ref.current?.querySelector<HTMLElement>("[tabindex='0']")?.focus();
+  };
+  const onBlur = ({ relatedTarget }: FocusEvent) => {
+    if (relatedTarget && !ref.current?.contains(relatedTarget)) setIsComponentVisible(false);
+  };
+  return {
+    isOpen: isComponentVisible,
+    setIsOpen: setIsComponentVisible,
+    container: { ref, onKeyDown, onBlur },
+  };
+}

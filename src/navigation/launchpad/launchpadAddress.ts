@@ -1,0 +1,3 @@
+/** What the launchpad is called in addresses and markup. */
+export const LAUNCHPAD_ID = "launchpad";
+export const LAUNCHPAD_PATH = "/launchpad";

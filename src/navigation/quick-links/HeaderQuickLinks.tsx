@@ -1,0 +1,27 @@
+/** The tenant's quick links as a row of icons in the header bar. */
+import { type ReactNode, use, useLayoutEffect, useRef, useSyncExternalStore } from "react";
+import type { MenuItem } from "../menu/MenuItem";
+import { renderItem } from "../menu/menuEntries";
+import { openMenuLink } from "../menu/openMenuLink";
+import { QuickLinksStore } from "./QuickLinksStore";
+
+export function HeaderQuickLinks(): ReactNode {
+  if (!QuickLinksStore.getQuicklinks()) use(QuickLinksStore.fetchQuicklinks());
+  const links = useSyncExternalStore(subscribe, () => QuickLinksStore.getQuicklinks());
+  const row = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => row.current?.replaceChildren(...(links ?? []).map(createLink)), [links]);
+  return <div className="quick-links" ref={row} onClick={({ nativeEvent }) => openMenuLink(nativeEvent)} />;
+}
+
+function subscribe(listener: () => void): () => void {
+  QuickLinksStore.on("quicklinksChanged", listener);
+  return () => void QuickLinksStore.off("quicklinksChanged", listener);
+}
+
+/** The icon alone; who points at it learns the title. */
+function createLink({ raw, title }: MenuItem): HTMLElement {
+  const link = renderItem(raw, { hideTitle: true });
+  link.classList.add("header-control");
+  link.title = title;
+  return link;
+}

@@ -1,0 +1,38 @@
+/** The tenant's links for the header bar. They are entries of the menu, and change with it. */
+import { EventEmitter } from "eventemitter3";
+import { MenuClient } from "../../core/api/MenuClient";
+import type { MenuNode } from "../../core/api/records";
+import { authMgr } from "../../core/session/authMgr";
+import { MenuItem } from "../menu/MenuItem";
+
+class QuickLinks extends EventEmitter<{ quicklinksChanged: [] }> {
+  #links?: MenuItem[];
+  #call?: Promise<void>;
+
+  /** Nothing before the first `fetchQuicklinks` has ended. */
+  getQuicklinks(): MenuItem[] | undefined {
+    return this.#links;
+  }
+
+  /** Never fails: without an answer the links stay as they were. */
+  fetchQuicklinks(): Promise<void> {
+    this.#call ??= this.#fetch().finally(() => {
+      this.#call = undefined;
+    });
+    return this.#call;
+  }
+
+  async #fetch(): Promise<void> {
+    try {
+      const { data } = await new MenuClient().get<{ data: MenuNode[] }>({ endpoint: "/quicklinks" });
+      this.#links = data.map((node) => MenuItem.fromResponseItem(node));
+    } catch {
+      this.#links ??= [];
+    }
+    this.emit("quicklinksChanged");
+  }
+}
+
+export const QuickLinksStore = new QuickLinks();
+
+authMgr.on("menuChanged", () => void QuickLinksStore.fetchQuicklinks());

@@ -1,0 +1,14 @@
+/** Moves the keyboard focus to one of the regions of the screen, which is called by its element's id. */
+export type Area = "content" | "header" | "sidebar" | "mega-menu";
+
+const targets: Record<Area, string> = {
+  content: "#wrapper #content",
+  header: '#header [tabindex="0"]',
+  sidebar: "#wrapper #sidebar .item",
+  "mega-menu": "#wrapper #mega-menu .item",
+};
+
+export function focusArea(area: Area = "content"): void {
+  (document.activeElement as HTMLElement | null)?.blur();
+  document.querySelector<HTMLElement>(targets[area])?.focus({ preventScroll: true });
+}
