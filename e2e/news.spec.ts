@@ -1,11 +1,21 @@
 /** Reading the news: the feeds of a news page, a post and the way back, in a wide window and on a phone. */
 import { devices, type Locator, type Page } from "@playwright/test";
-import { expect, test } from "./platform";
+import { type DemoPlatform, expect, test } from "./platform";
 
 const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
 
 const cards = (page: Page) => page.locator(".news-feed article");
 const detail = (page: Page) => page.locator(".feed-post-detail");
+
+const comeBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+
+/** An article that can be commented on. */
+async function aPost(platform: DemoPlatform): Promise<{ id: string }> {
+  const posts = await platform.state("posts");
+  const post = posts.find(({ channelID }) => channelID === platform.ids.companyChannel);
+  if (!post) throw new Error("The demo has no company news");
+  return post;
+}
 
 /** How far below the top of the screen something stands. */
 const place = async (locator: Locator) => Math.round((await locator.boundingBox())?.y ?? Number.NaN);
@@ -60,8 +70,8 @@ for (const [form, options] of [
     });
 
     test("a link to a post opens it, and the news are behind it", async ({ page, platform }) => {
-      const [post] = await platform.state("posts");
-      await page.goto(`/content/news/post/${post?.id}`);
+      const post = await aPost(platform);
+      await page.goto(`/content/news/post/${post.id}`);
       await expect(detail(page)).toBeVisible();
       if (isPhone) await goBack(page);
       else await page.getByRole("link", { name: /^News/ }).first().click();
@@ -85,18 +95,44 @@ for (const [form, options] of [
       await expect(cards(page).first()).toBeVisible();
     });
 
-    test("a failed refresh after a pause leaves the post as it is", async ({ page, platform }) => {
-      const [post] = await platform.state("posts");
-      await page.goto(`/content/news/post/${post?.id}`);
-      await expect(detail(page)).toBeVisible();
-      await platform.rule({ on: { path: "/api/posts/*" }, status: 500 });
-      await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+    test("coming back to the app renews the post and leaves a half-written comment alone", async ({
+      page,
+      platform,
+    }) => {
+      const post = await aPost(platform);
+      await page.goto(`/content/news/article/${post.id}`);
+      const field = page.getByPlaceholder(/comment/);
+      await field.fill("Half a thought");
+
+      const end = await platform.rule({ on: { path: "/api/posts/*" }, status: 500, times: 1 });
+      await comeBack(page);
       await platform.log({ path: "/api/posts/*", count: 2 });
-      await expect(page.getByText("An error occurred")).toHaveCount(0);
       await expect(detail(page)).toBeVisible();
+      await end();
+
+      await platform.change("posts", post.id, { contents: { en_US: { title: "A better title" } } });
+      await comeBack(page);
+      await expect(detail(page).getByRole("heading", { name: "A better title" })).toBeVisible();
+      await expect(field).toHaveValue("Half a thought");
     });
   });
 }
+
+test("to comment on the post that is shown needs no new page", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  const post = await aPost(platform);
+  await page.goto(`/content/news/article/${post.id}`);
+  const field = page.getByPlaceholder(/comment/);
+  await field.fill("Half a thought");
+  await detail(page).getByRole("button", { name: "Comment", exact: true }).click();
+  await expect(page).toHaveURL(/comments\/create/);
+  await expect(field).toBeFocused();
+  await expect(field).toHaveValue("Half a thought");
+  await page.goBack();
+  await expect(page).not.toHaveURL(/comments/);
+  await expect(field).toHaveValue("Half a thought");
+  expect(await platform.log({ path: `/api/posts/${post.id}` })).toHaveLength(1);
+});
 
 test("further posts come while the reader scrolls", async ({ page, platform }) => {
   await platform.signIn(page, "employee");

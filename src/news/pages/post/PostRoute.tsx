@@ -23,6 +23,7 @@ import { useVisitReport } from "./useVisitReport";
 export function PostRoute(): ReactNode {
   const { path, params } = use(RouteContext);
   const { id = "" } = params;
+  const focusTarget = getFocusTarget(path);
   const { data: post, isLoading, isFetching, refetch } = useNewsPost(id);
   const hasComments = Boolean(!App.isPublic && post?.commentingEnabled && post.commentingAllowed);
   const comments = usePostComments(id, hasComments);
@@ -35,7 +36,8 @@ export function PostRoute(): ReactNode {
   useVisitReport(post, isFetching);
   usePageDescription({
     classes: ["feed-post-page", post && `post-${post.id}`],
-    fields: { id: "news", post },
+    // The comments take the focus then, not the page.
+    fields: { id: "news", post, scrollToComments: focusTarget !== undefined },
   });
   useLeaveDeletedPost(id);
   useEffect(() => () => void store.dispatch(resetPostTranslation(id)), [id]);
@@ -53,7 +55,7 @@ export function PostRoute(): ReactNode {
       {post && (
         <PluginPageFrame trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
           <PostDetail data={post} />
-          {hasComments && <PostRouteComments postId={id} focusTarget={getFocusTarget(path)} />}
+          {hasComments && <PostRouteComments postId={id} focusTarget={focusTarget} />}
         </PluginPageFrame>
       )}
     </>
