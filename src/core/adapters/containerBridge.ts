@@ -89,7 +89,10 @@ export function staticFilePath(name: string): string {
 }
 
 /** The photo viewer is the app's own, wherever the app runs. */
-export async function openGallery(_items: GalleryItem[], _index?: number, _options?: object): Promise<void> {}
+export async function openGallery(items: GalleryItem[], index = 0, options?: object): Promise<void> {
+  const { PhotoViewer } = await import("../../ui-kit/media/photo-viewer/PhotoViewer");
+  new PhotoViewer(items, { ...options, index });
+}
 
 export async function preloadImages(urls: string[]): Promise<void> {
   for (const url of urls) new Image().src = url;
