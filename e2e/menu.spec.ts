@@ -64,9 +64,10 @@ test.describe("on a desktop", () => {
     }
     await page.goto("/");
     await entry(page, "Services").click();
-    const last = entry(page, /regelungen 30$/);
-    await last.scrollIntoViewIfNeeded();
-    await expect(last).toBeInViewport();
+    await expect(page).toHaveTitle(/Services/);
+    await entry(page, "Services").hover();
+    await page.mouse.wheel(0, 5000);
+    await expect(entry(page, /regelungen 30$/)).toBeInViewport();
     expect(await page.evaluate(() => window.scrollY)).toBe(0);
   });
 

@@ -8,6 +8,7 @@ import { cacheMgr } from "../../core/state/cacheMgr";
 import { Spinner } from "../../ui-kit/spinner/Spinner";
 import { SidebarChannelListMode } from "../menu/MenuItem";
 import { renderItem } from "../menu/menuEntries";
+import { keepFocus } from "./keepFocus";
 
 export function hasChannelList({ nodeType, restrictedPluginID, sidebarChannelList }: MenuNode): boolean {
   const isNewsPage = nodeType === "folder" && restrictedPluginID === "news";
@@ -88,5 +89,5 @@ function draw(list: HTMLElement, channels: Channel[]): void {
       { preferLightIcon: App.isMobile },
     );
   });
-  list.replaceChildren(...entries);
+  keepFocus(list, () => list.replaceChildren(...entries));
 }

@@ -124,6 +124,16 @@ test("known channels are there at once, and stay when they cannot be loaded anew
   expect(document.querySelectorAll(".channel-list a")).toHaveLength(1);
 });
 
+test("a changed menu leaves the focus on its entry", async () => {
+  const focusedEntry = () => document.activeElement?.getAttribute("data-page-id");
+  document.querySelector<HTMLElement>("[data-page-id=menu-f]")?.focus();
+  const former = document.activeElement;
+  authMgr.emit("menuChanged", []);
+  await settled();
+  expect(former?.isConnected).toBe(false);
+  expect(focusedEntry()).toBe("menu-f");
+});
+
 test("an entry is marked read when its page has been looked at", () => {
   const markRead = vi.spyOn(UnreadMgr, "markRead").mockReturnValue(true);
   const unreadMarker = { ref: "r7", number: 2, present: true };

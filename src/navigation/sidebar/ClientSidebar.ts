@@ -13,6 +13,7 @@ import { applyInlineStyles } from "../../ui-kit/html/inlineStyles";
 import { openMenuLink } from "../menu/openMenuLink";
 import { type Sidebar, shellParts } from "../shellParts";
 import { ChannelLists } from "./ChannelLists";
+import { keepFocus } from "./keepFocus";
 import { createMenuList, endCategory } from "./menuList";
 import { MenuSelection } from "./MenuSelection";
 import { createSearchField } from "./searchField";
@@ -112,8 +113,9 @@ export class ClientSidebar implements Sidebar {
     if (personalEntries.length > 0) endCategory(list);
     list.append(...personalEntries);
 
-    const scrollTop = this.#list?.scrollTop ?? 0;
-    if (this.#list) this.#list.replaceWith(list);
+    const former = this.#list;
+    const scrollTop = former?.scrollTop ?? 0;
+    if (former) keepFocus(this.widget, () => former.replaceWith(list));
     else this.#scroller?.append(list);
     list.scrollTop = scrollTop;
     this.#list = list;
