@@ -50,6 +50,8 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
   chooser: HTMLElement | null = null;
   /** False when the tenant wants none. */
   termsConfirmation?: TermsConfirmation | false;
+  /** The last step of a sign-up has begun. */
+  isChoosingGroups = false;
   /** What a start address asked for, until the page's elements are there. */
   _tempParams?: StartParameters;
   readonly #submissions = createSubmissions(this);
@@ -185,6 +187,7 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
     yq._completeProfileLink = null;
     this.views = {};
     this.allowedViews = [];
+    this.isChoosingGroups = false;
     this.loginContainer = this.chooser = null;
     this.curView = this.lastSignupView = this.termsConfirmation = this._tempParams = undefined;
   }
@@ -257,11 +260,8 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
     return true;
   }
 
-  get isChoosingGroups(): boolean {
-    return this.curView === "signup_groups";
-  }
-
   async showGroupChooser(session: SessionInfo): Promise<void> {
+    this.isChoosingGroups = true;
     await leaveGroupsToUser(session);
     const form = createGroupStep(groupManager, session);
     await this.show();

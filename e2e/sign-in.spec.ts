@@ -1,0 +1,117 @@
+/** Signing in, in a browser of a phone and of a desktop: by password, with the company's account, by invitation. */
+import { devices, type Page } from "@playwright/test";
+import { expect, test } from "./platform";
+
+const email = "employee@demo.example";
+
+const layouts = {
+  phone: {
+    viewport: { width: 390, height: 844 },
+    userAgent: devices["iPhone 13"].userAgent,
+    isMobile: true,
+    hasTouch: true,
+  },
+  desktop: { viewport: { width: 1440, height: 900 } },
+};
+
+async function logIn(page: Page, password: string): Promise<void> {
+  await page.getByRole("button", { name: "Login", exact: true }).click();
+  await page.getByLabel("Email address").fill(email);
+  await page.getByLabel("Password", { exact: true }).fill(password);
+  await page.getByRole("button", { name: "Log in" }).click();
+}
+
+const isSignedIn = (page: Page) => expect(page.locator("html")).toHaveClass(/loggedin/);
+
+for (const [name, layout] of Object.entries(layouts)) {
+  test.describe(`on a ${name}`, () => {
+    test.use(layout);
+
+    test("a wrong password can be corrected, the right one opens the app", async ({ page }) => {
+      await page.goto("/");
+      await logIn(page, "wrong");
+      await expect(page.getByRole("alert")).toContainText("check your");
+      await expect(page.getByLabel("Email address")).toHaveValue(email);
+      await page.getByLabel("Password", { exact: true }).fill("demo");
+      await page.keyboard.press("Enter");
+      await isSignedIn(page);
+      await expect(page.getByLabel("Email address")).toBeHidden();
+    });
+
+    test("a forgotten password is replaced by mail", async ({ page, platform }) => {
+      await page.goto("/");
+      await page.getByRole("button", { name: "Login", exact: true }).click();
+      await page.getByLabel("Email address").fill(email);
+      await page.getByRole("link", { name: "Forgot password?" }).click();
+      await page.getByRole("button", { name: "Reset password" }).click();
+      await expect(page.getByText("sent it to")).toContainText(email);
+      expect((await platform.state("mails")).map(({ to }) => to)).toEqual([email]);
+      await page.getByRole("button", { name: "Back to login" }).click();
+      await expect(page.getByLabel("Email address")).toHaveValue(email);
+    });
+
+    test("the link to a post leads there after signing in", async ({ page, platform }) => {
+      const [post] = await platform.state("posts");
+      const title = post?.contents.en_US?.title ?? "";
+      await page.goto(`/content/news/article/${post?.id}`);
+      await logIn(page, "demo");
+      await isSignedIn(page);
+      await expect(page.getByRole("heading", { name: title })).toBeVisible();
+    });
+
+    test("the company's account opens the app", async ({ page, platform }) => {
+      const provider = { id: "zavik", type: "OpenID", name: "Zavik", forced: true };
+      await platform.configure("app", { ssoConfig: { zavik: provider } });
+      await page.goto("/");
+      await page.getByRole("button", { name: "Sign in with Zavik account" }).click();
+      await isSignedIn(page);
+    });
+  });
+}
+
+test("people join with their work address and the code from the mail", async ({ page, platform }) => {
+  await page.goto("/");
+  await page.getByRole("button", { name: "company email" }).click();
+  await page.getByLabel("Email address").fill("nina.neu@demo.example");
+  await page.getByRole("button", { name: "Sign up" }).click();
+  await expect(page.getByLabel("Verification code")).toBeFocused();
+  const [mail] = await platform.state("mails");
+  await page.getByLabel("Verification code").fill(mail?.code ?? "");
+  await page.getByRole("button", { name: "Verify address" }).click();
+  await expect(page.getByLabel("First name")).toHaveValue("Nina");
+  await page.getByLabel("Choose a password").fill("tulips");
+  await page.getByRole("button", { name: "Finish signup" }).click();
+  await isSignedIn(page);
+});
+
+test("an invitation asks only for what it does not know", async ({ page }) => {
+  await page.goto("/?action=use-invitation&company=zavik&code=123456");
+  await expect(page.getByLabel("First name")).toBeFocused();
+  expect(page.url()).not.toContain("123456");
+});
+
+test("a password that has to be set opens the app again", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  await platform.rule({ demand: 403042 });
+  await page.goto("/");
+  await page.getByLabel("New password").fill("tulips");
+  await page.getByRole("button", { name: "Change password" }).click();
+  await expect(page).toHaveURL(/\/content\//);
+});
+
+test("in the public area the sign-in lies over the page, and goes when it is closed", async ({
+  page,
+  platform,
+}) => {
+  await platform.configure("app", { publicArea: { apiToken: "tarvolina-public" } });
+  await page.goto("/");
+  await page.getByRole("button", { name: "Sign in" }).first().click();
+  const dialog = page.getByRole("dialog");
+  await dialog.getByRole("button", { name: "Login", exact: true }).click();
+  await expect(dialog.getByLabel("Email address")).toBeFocused();
+  await page.keyboard.press("Escape");
+  await expect(dialog).toBeHidden();
+  await page.getByRole("button", { name: "Sign in" }).first().click();
+  await logIn(page, "demo");
+  await isSignedIn(page);
+});
