@@ -1,5 +1,5 @@
 /** One notification: what happened, when, and whether the user has read it. */
-import { type ReactNode, useState } from "react";
+import { type HTMLAttributes, type ReactNode, type Ref, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { InboxEntry } from "../../core/api/records";
 import { App } from "../../core/config/App";
@@ -7,48 +7,59 @@ import { i18n } from "../../core/i18n/i18n";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { IconAvatar } from "../../ui-kit/people/IconAvatar";
 import { UserAvatarById } from "../../ui-kit/people/UserAvatarById";
+import { ENTRY_CLASS } from "./NotificationConstants";
 import { notificationInbox } from "./NotificationInbox";
 import { openEntry } from "./openEntry";
 import { RelativeTime } from "./RelativeTime";
 
-const AVATAR_SIZE = 36;
-
-export interface InboxEntryRowProps {
+export interface InboxEntryRowProps extends HTMLAttributes<HTMLDivElement> {
   entry: InboxEntry;
+  /** Stands above the first entry of a day. */
+  heading?: string;
   /** Tab reaches one row of the list only; the arrow keys lead to the others. */
   isTabStop: boolean;
+  ref?: Ref<HTMLDivElement>;
 }
 
-export function InboxEntryRow({ entry, isTabStop }: InboxEntryRowProps): ReactNode {
-  const t = useTranslate();
-  const { text, caption, link, source, userId, icon, createdAt } = entry;
+export function InboxEntryRow(props: InboxEntryRowProps): ReactNode {
+  const { entry, heading, isTabStop, className = "", ...row } = props;
   const tabIndex = isTabStop ? 0 : -1;
   return (
-    <>
+    <div {...row} role="row" className={`${ENTRY_CLASS} ${entry.readAt ? "" : "unread"} ${className}`}>
+      {heading && <div role="rowheader">{heading}</div>}
       <div role="gridcell">
         <a
           className="notification-center-entry"
-          href={sanitizeURL(link)}
+          href={sanitizeURL(entry.link)}
           tabIndex={tabIndex}
           onClick={(event) => openEntry(event, entry)}
         >
-          {userId ? <UserAvatarById userId={userId} size={AVATAR_SIZE} /> : <IconAvatar char={icon} />}
-          <span className="entry-content">
-            <span className="entry-title">{text || t("notifications.entry.default-caption")}</span>
-            {caption && <span className="entry-text">{caption}</span>}
-            <span className="entry-date">
-              <RelativeTime timestamp={createdAt} />
-              {source && ` - ${i18n.get(`notifications.source.${source}`, null, source)}`}
-            </span>
-          </span>
+          <EntryContent {...entry} />
         </a>
       </div>
-      <ReadToggle entry={entry} tabIndex={tabIndex} />
+      <ReadToggle {...entry} tabIndex={tabIndex} />
+    </div>
+  );
+}
+
+function EntryContent({ userId, icon, text, caption, createdAt, source }: InboxEntry): ReactNode {
+  const t = useTranslate();
+  return (
+    <>
+      {userId ? <UserAvatarById userId={userId} /> : <IconAvatar char={icon} />}
+      <span className="entry-content">
+        <span className="entry-title">{text || t("notifications.entry.default-caption")}</span>
+        {caption && <span className="entry-text">{caption}</span>}
+        <span className="entry-date">
+          <RelativeTime timestamp={createdAt} />
+          {source && ` - ${i18n.get(`notifications.source.${source}`, null, source)}`}
+        </span>
+      </span>
     </>
   );
 }
 
-function ReadToggle({ entry: { id, readAt }, tabIndex }: { entry: InboxEntry; tabIndex: number }): ReactNode {
+function ReadToggle({ id, readAt, tabIndex }: InboxEntry & { tabIndex: number }): ReactNode {
   const t = useTranslate();
   const [isBusy, setIsBusy] = useState(false);
   const action = readAt ? "notifications.entry.mark-as-unread" : "notifications.entry.mark-as-read";

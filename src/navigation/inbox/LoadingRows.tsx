@@ -6,7 +6,7 @@ import { ENTRY_CLASS } from "./NotificationConstants";
 export function LoadingRows({ count }: { count: number }): ReactNode {
   return Array.from({ length: count }, (_, index) => (
     <div key={index} className={`${ENTRY_CLASS} loading`} aria-hidden>
-      <LoaderSpinner asRelative />
+      <span className="entry-avatar">{index === 0 && <LoaderSpinner />}</span>
       <span className="entry-content">
         <i />
         <i />

@@ -9,15 +9,15 @@ import { InboxBlankSlate } from "./InboxBlankSlate";
 import { InboxEntryRow } from "./InboxEntryRow";
 import "./inbox-list.css";
 import { LoadingRows } from "./LoadingRows";
-import { ENTRY_CLASS, INBOX_CLASS } from "./NotificationConstants";
+import { INBOX_CLASS } from "./NotificationConstants";
 import { notificationInbox } from "./NotificationInbox";
 import { useInboxLoading } from "./useInboxLoading";
 import { useInboxRows } from "./useInboxRows";
 import { useInboxValue } from "./useInboxValue";
 import { useRowFocus } from "./useRowFocus";
 
-/** So many rows before the end, the next ones are loaded. */
-const ROWS_LEFT = 8;
+/** With so many rows left below, the next ones are loaded. */
+const ROWS_AHEAD = 8;
 
 export interface NotificationInboxListProps {
   /** Whether the user sees the list. It may stay mounted while it is hidden. */
@@ -29,16 +29,12 @@ export interface NotificationInboxListProps {
 export function NotificationInboxList({ isShown = true, scrollEl }: NotificationInboxListProps): ReactNode {
   const t = useTranslate();
   const entries = useInboxValue("entriesUpdated", (inbox) => inbox.entries);
-  const isInitialized = useInboxValue("entriesUpdated", (inbox) => inbox.isInitialized);
   const hasPendingUpdates = useInboxValue("pendingUpdates", (inbox) => inbox.hasPendingUpdates);
   const loading = useInboxLoading();
-  const scroller = useRef<HTMLDivElement>(null);
   const { focusedIndex, setFocusedId, onKeyDown } = useRowFocus(entries);
-  const rows = useInboxRows({
-    entries,
-    focusedIndex,
-    getScrollElement: () => scrollEl ?? scroller.current,
-  });
+  const scroller = useRef<HTMLDivElement>(null);
+  const getScrollElement = () => scrollEl ?? scroller.current;
+  const rows = useInboxRows({ entries, focusedIndex, getScrollElement });
   const { startIndex = 0, endIndex = 0 } = rows.range ?? {};
 
   useEffect(() => {
@@ -49,10 +45,10 @@ export function NotificationInboxList({ isShown = true, scrollEl }: Notification
     };
   }, [isShown]);
 
-  // Not again after a failure: the user scrolls on, or asks for it.
+  // After a failure not by itself again: the user scrolls on, or asks for it.
   const loadAhead = useEffectEvent(() => {
-    if (isShown && !loading.loadMore && endIndex >= entries.length - ROWS_LEFT)
-      void notificationInbox.loadMore();
+    const isEndNear = endIndex >= entries.length - ROWS_AHEAD;
+    if (isShown && isEndNear && !loading.loadMore) void notificationInbox.loadMore();
   });
   useEffect(() => loadAhead(), [isShown, endIndex, entries]);
 
@@ -69,7 +65,8 @@ export function NotificationInboxList({ isShown = true, scrollEl }: Notification
         </button>
       )}
       <div ref={scroller} className="inbox-scroller">
-        {entries.length > 0 ? (
+        {entries.length === 0 && <NothingListed hasFailed={loading.reload === false} />}
+        {entries.length > 0 && (
           <div
             role="grid"
             aria-label={t("notifications.title")}
@@ -78,51 +75,56 @@ export function NotificationInboxList({ isShown = true, scrollEl }: Notification
             style={{ height: rows.getTotalSize() }}
             onKeyDown={onKeyDown}
           >
-            {rows.getVirtualItems().map(({ key, index, start }) => {
-              const entry = entries[index];
-              if (!entry) return null;
-              const day = dayOf(entry);
-              const isInView = index >= startIndex && index <= endIndex;
-              return (
-                <div
-                  key={key}
-                  ref={rows.measureElement}
-                  data-index={index}
-                  role="row"
-                  aria-rowindex={index + 1}
-                  className={`${ENTRY_CLASS} ${entry.readAt ? "" : "unread"} ${isInView ? "is-visible" : "not-visible"}`}
-                  style={{ transform: `translateY(${start}px)` }}
-                  onFocus={() => setFocusedId(entry.id)}
-                >
-                  {day !== dayOf(entries[index - 1]) && <div role="rowheader">{day}</div>}
-                  <InboxEntryRow entry={entry} isTabStop={index === focusedIndex} />
-                </div>
-              );
-            })}
+            {rows.getVirtualItems().map(({ key, index, start }) => (
+              <InboxEntryRow
+                key={key}
+                ref={rows.measureElement}
+                entry={entries[index] as InboxEntry}
+                heading={headingAt(entries, index)}
+                className={index >= startIndex && index <= endIndex ? "is-visible" : "not-visible"}
+                style={{ transform: `translateY(${start}px)` }}
+                data-index={index}
+                aria-rowindex={index + 1}
+                isTabStop={index === focusedIndex}
+                onFocus={() => setFocusedId(entries[index]?.id)}
+              />
+            ))}
           </div>
-        ) : isInitialized ? (
-          <InboxBlankSlate />
-        ) : loading.reload === false ? (
-          <ErrorBlankSlate
-            errorMessage={t("notifications.inbox.loading-error")}
-            onReloadClick={() => notificationInbox.reload()}
-          />
-        ) : (
-          <LoadingRows count={5} />
         )}
-        {notificationInbox.hasMore &&
-          (loading.loadMore ? (
-            <LoadingRows count={2} />
-          ) : (
-            <button type="button" className="light" onClick={() => void notificationInbox.loadMore()}>
-              {t("notifications.inbox.load-more")}
-            </button>
-          ))}
+        {notificationInbox.hasMore && <MoreEntries isLoading={loading.loadMore} />}
       </div>
       {loading.reload && entries.length > 0 && <LoaderSpinner className="inbox-loader" />}
     </div>
   );
 }
 
-const dayOf = (entry?: InboxEntry) =>
-  entry && formatDate(entry.createdAt, { relative: true, includeTime: false }).trim();
+/** The day, above its first entry. */
+function headingAt(entries: readonly InboxEntry[], index: number): string | undefined {
+  const [day, former] = [entries[index], entries[index - 1]].map((entry) =>
+    formatDate(entry?.createdAt, { relative: true, includeTime: false }).trim(),
+  );
+  return day === former ? undefined : day;
+}
+
+function NothingListed({ hasFailed }: { hasFailed: boolean }): ReactNode {
+  const t = useTranslate();
+  const isInitialized = useInboxValue("entriesUpdated", (inbox) => inbox.isInitialized);
+  if (isInitialized) return <InboxBlankSlate />;
+  if (!hasFailed) return <LoadingRows count={5} />;
+  return (
+    <ErrorBlankSlate
+      errorMessage={t("notifications.inbox.loading-error")}
+      onReloadClick={() => notificationInbox.reload()}
+    />
+  );
+}
+
+function MoreEntries({ isLoading }: { isLoading?: boolean }): ReactNode {
+  const t = useTranslate();
+  if (isLoading) return <LoadingRows count={2} />;
+  return (
+    <button type="button" className="light" onClick={() => void notificationInbox.loadMore()}>
+      {t("notifications.inbox.load-more")}
+    </button>
+  );
+}
