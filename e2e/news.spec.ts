@@ -134,6 +134,19 @@ test("to comment on the post that is shown needs no new page", async ({ page, pl
   expect(await platform.log({ path: `/api/posts/${post.id}` })).toHaveLength(1);
 });
 
+test("a post counts as read once, however much is written below it", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  const post = await aPost(platform);
+  await page.goto(`/content/news/article/${post.id}?utm_medium=newsletter`);
+  await page.getByPlaceholder(/comment/).fill("Well done!");
+  await page.getByRole("button", { name: "Send" }).click();
+  await expect(page.locator(".comments-list").getByText("Well done!")).toBeVisible();
+  const events = await platform.log({ path: "/tracking/event" });
+  const visits = events.filter(({ body }) => JSON.stringify(body).includes("SHOW_ARTICLE"));
+  expect(visits).toHaveLength(1);
+  expect(JSON.stringify(visits)).toContain('"utm_medium":"newsletter"');
+});
+
 test("further posts come while the reader scrolls", async ({ page, platform }) => {
   await platform.signIn(page, "employee");
   await page.goto("/");

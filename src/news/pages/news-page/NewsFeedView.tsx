@@ -1,6 +1,5 @@
 /** The body of news pages and channel archives: their feed, or why there is none. */
 import { type ReactNode, useEffect, useState } from "react";
-import { useTranslate } from "../../../core/adapters/i18n";
 import type { UnreadMarker } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { flattenPages } from "../../../core/state/newsQueries";
@@ -9,8 +8,9 @@ import { ErrorBlankSlate } from "../../../ui-kit/blank-slate/ErrorBlankSlate";
 import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
 import { FeedItemList } from "../../feed/FeedItemList";
 import { type FeedEntry, isPost } from "../../feed/FeedEntry";
-import { RouteLoader } from "../../page-host/RouteLoader";
+import { NewsSkeleton } from "../../page-host/NewsSkeleton";
 import { FeedOptionsContext, feedOptionsDefaults } from "../../post-link/FeedOptionsContext";
+import { EmptyFeed } from "./EmptyFeed";
 import type { FeedState } from "./useFeedQuery";
 
 export interface NewsFeedViewProps extends FeedState {
@@ -26,19 +26,23 @@ export function NewsFeedView(props: NewsFeedViewProps): ReactNode {
     if (pages && unreadMarker) UnreadMgr.markAsRead(unreadMarker);
   }, [pages, unreadMarker]);
 
-  if (isLoading) return <RouteLoader pluginId="news" />;
+  const frame = {
+    pluginId: "news",
+    scrollerClassName: "news-feed",
+    showFeedTypeSwitch: App.isMobile && showFeedTypeSwitch,
+  };
+  if (isLoading) {
+    return (
+      <PluginPageFrame key="loading" {...frame}>
+        <NewsSkeleton />
+      </PluginPageFrame>
+    );
+  }
   const entries = flattenPages(pages);
   return (
-    <PluginPageFrame
-      trackRenderTime
-      pluginId="news"
-      scrollerClassName="news-feed"
-      setScrollerRef={setScroller}
-      onPullToRefresh={onRefresh}
-      showFeedTypeSwitch={App.isMobile && showFeedTypeSwitch}
-    >
+    <PluginPageFrame {...frame} trackRenderTime setScrollerRef={setScroller} onPullToRefresh={onRefresh}>
       {!entries && <ErrorBlankSlate onReloadClick={onRefresh} />}
-      {entries && !entries.some(hasPosts) && <EmptyFeed />}
+      {entries && !entries.some(hasPosts) && <EmptyFeed onReload={onRefresh} />}
       {entries && (
         <FeedOptionsContext value={feedOptionsDefaults}>
           <FeedItemList
@@ -55,8 +59,3 @@ export function NewsFeedView(props: NewsFeedViewProps): ReactNode {
 }
 
 const hasPosts = (entry: FeedEntry) => isPost(entry) || Boolean(entry.articles?.data?.length);
-
-function EmptyFeed(): ReactNode {
-  const t = useTranslate();
-  return <p className="blank-slate">{t("feed.empty")}</p>;
-}

@@ -1,9 +1,12 @@
 /** Connects a paged query with the feed that shows it, and lets the page be refreshed from outside. */
-import { use, useImperativeHandle } from "react";
+import { use, useImperativeHandle, useRef } from "react";
 import type { ResultPage } from "../../../core/api/records";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { FeedEntry } from "../../feed/FeedEntry";
 import { PageContext } from "../../post-link/PageContext";
+
+/** Scrolling on without a connection tries again and again, which need not be told each time. */
+const noticePause = 10_000;
 
 interface Outcome {
   error: unknown;
@@ -13,7 +16,6 @@ interface Outcome {
 export interface FeedQuery {
   data?: ResultPage<FeedEntry>[];
   isLoading: boolean;
-  isError: boolean;
   canFetchMore: boolean;
   refetch: () => Promise<Outcome>;
   fetchMore: () => Promise<Outcome>;
@@ -21,7 +23,6 @@ export interface FeedQuery {
 
 export interface FeedState {
   isLoading: boolean;
-  isError: boolean;
   pages?: ResultPage<FeedEntry>[];
   hasMore: boolean;
   /** Loads everything anew. */
@@ -33,12 +34,12 @@ export interface FeedState {
 /** `refreshPlace` loads the channel or menu item that the feed belongs to. */
 export function useFeedQuery(query: FeedQuery, refreshPlace: () => Promise<unknown>): FeedState {
   const { refreshRef } = use(PageContext);
-  const { data: pages, isLoading, isError, canFetchMore: hasMore, refetch, fetchMore } = query;
+  const { data: pages, isLoading, canFetchMore: hasMore, refetch, fetchMore } = query;
+  const toldAt = useRef(0);
   useImperativeHandle(refreshRef, () => ({ refresh: refetch }), [refetch]);
   return {
     pages,
     isLoading,
-    isError,
     hasMore,
     onRefresh: async () => {
       await refreshPlace();
@@ -48,7 +49,10 @@ export function useFeedQuery(query: FeedQuery, refreshPlace: () => Promise<unkno
     },
     onLoadMore: async () => {
       const { error, hasNextPage = false } = await fetchMore();
-      if (error) defaultOnError(error);
+      if (error && Date.now() - toldAt.current > noticePause) {
+        toldAt.current = Date.now();
+        defaultOnError(error);
+      }
       return hasNextPage;
     },
   };
