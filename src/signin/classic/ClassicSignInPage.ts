@@ -16,23 +16,20 @@ import { yq } from "../../core/yq";
 import { unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { settings } from "../../ui-kit/links/settings";
 import { confirmTerms } from "../frame/confirmTerms";
-import { takeForcedStep } from "../frame/forcedSteps";
 import { SignInFrame } from "../frame/SignInFrame";
 import { groupManager } from "../groups/GroupManager";
 import { LegalDocuments, type TermsConfirmation } from "../legal/LegalDocuments";
 import type { AskForTerms } from "../single-sign-on/SSOForm";
 import { allowedViews, type ViewName, viewNames } from "./allowedViews";
 import { type Choice, createChooser, markChoice } from "./chooser";
-import { describeProfile } from "./completeProfile";
+import { createView } from "./createView";
 import { fillView } from "./fillView";
 import { createGroupStep, leaveGroupsToUser } from "./groupStep";
 import { createLoginForm } from "./LoginForm";
 import { LoginView, type ViewDescription } from "./LoginView";
-import { createProviders, createSignOnView } from "./signOnViews";
 import { acceptsAction, applyAction, type StartParameters } from "./startActions";
 import { createSubmissions, type SignInSteps } from "./submissions";
 import { submitView } from "./submitView";
-import { viewDescriptions } from "./views";
 
 /** The page may still be coming up when it is asked to fill in a form. */
 const actionDelay = 10;
@@ -73,37 +70,25 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
       hasSimpleCodes: Boolean(settings().simpleCode),
       isIOSContainer: App.isNative && App.isIOS,
     });
-    for (const name of viewNames) if (this.#offers(name) || isDue(name)) this.#createView(name);
+    for (const name of viewNames) if (this.#offers(name) || isDue(name)) this.#addView(name);
   }
 
   #offers = (name: ViewName): boolean => this.allowedViews.includes(name);
 
-  #createView(name: ViewName): void {
-    const forcedSSO = api.getForcedSSO();
-    if (name === "complete_profile") {
-      if (yq._completeProfileLink) this.initCompleteProfileView(yq._completeProfileLink);
-    } else if (name === "sso") {
-      if (forcedSSO) this.views.sso = createSignOnView(forcedSSO, this.#askForTerms, this.#offers("login"));
-    } else {
-      const view = new LoginView(viewDescriptions[name](this.#offers), this.#submissions[name]);
-      if (name === "signin") {
-        const providers = createProviders(this.#askForTerms);
-        view.description.signOns = providers.map((provider) => provider.getWidget());
-        view.restartAction = providers[0]?.restart;
-      }
-      if (name === "change_password" && takeForcedStep("enforce-change-password")) {
-        view.description.description = i18n.get("recover.password.description");
-      }
-      this.views[name] = view;
-    }
+  #addView(name: ViewName): void {
+    const view = createView(name, {
+      offers: this.#offers,
+      submissions: this.#submissions,
+      askForTerms: this.#askForTerms,
+    });
+    if (view) this.views[name] = view;
   }
 
   /** The form for a profile that the server wants completed. */
   initCompleteProfileView(link: HypermediaLink): void {
     if (this.views.complete_profile) return;
     yq._completeProfileLink = link;
-    const description = describeProfile(link, takeForcedStep("enforce-complete-profile"));
-    this.views.complete_profile = new LoginView(description, this.#submissions.complete_profile);
+    this.#addView("complete_profile");
   }
 
   /** Adds a view that exists only from now on, and shows it. */
@@ -152,7 +137,7 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
       return submitView(view, {
         acceptTerms: this.acceptTerms,
         askForPassword: () => {
-          this.#createView("change_password");
+          this.#addView("change_password");
           this.showView("change_password");
         },
       });

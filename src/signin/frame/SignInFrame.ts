@@ -9,6 +9,7 @@ import type { Page } from "../../core/page/Page";
 import type { SignInOptions } from "../../core/routes/pageLoaders";
 import { authMgr } from "../../core/session/authMgr";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
+import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { Header } from "../../ui-kit/header/Header";
 import { setStatusBarStyle } from "../../ui-kit/theme/statusBar";
 import { revealPassword } from "../fields/revealPassword";
@@ -88,6 +89,8 @@ export abstract class SignInFrame implements Page {
     };
     this.#coverScreen();
     navigationMgr()?.showOverlay(this);
+    // Refused while another overlay is moving: the next call must find the page closed.
+    if (!this.widget?.isConnected) this.dispose();
   }
 
   /** On large screens the app's header and sidebar make room. */
@@ -157,7 +160,10 @@ export abstract class SignInFrame implements Page {
 
   /** Large screens are ready to type in. On phones the keyboard would cover the page. */
   setFocus(): void {
-    if (App.isMobile) return;
+    if (App.isMobile) {
+      AccessibilityHelper.attemptFocus(this.widget);
+      return;
+    }
     const fields = "form :is(input:not([readonly], :disabled), button:not(.reveal-icon))";
     const controls = [...(this.content?.querySelectorAll<HTMLInputElement>(fields) ?? [])];
     (controls.find(({ value }) => !value) ?? controls[0])?.focus();
