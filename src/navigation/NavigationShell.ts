@@ -107,6 +107,8 @@ export abstract class NavigationShell extends PageStack {
       return;
     }
     const isSignedIn = authMgr.hasUser();
+    // Phones find their way by the toolbar: it waits for nothing else.
+    if (this.hasToolbar) void this.#build(this.#initToolbar());
     const header = this.#build(this.initAppHeader());
     if (isSignedIn || App.isPublic || !App.isMobile) {
       this.hasSidebar = (await this.#build(this.initializeNavigation(this.page))) || undefined;
@@ -114,9 +116,12 @@ export abstract class NavigationShell extends PageStack {
     await header;
     if (isSignedIn) await this.#build(shellParts.startNotifications());
     if (this.hasMenu) this.#userMenu?.init?.();
-    if (this.hasToolbar) (await this.#toolbar)?.init?.();
     if (this.hasQuickNav) await this.#build(this.#addQuickNavigation());
     if (!App.isMobile) this.pageHeaderContainer.addEventListener("click", this.#goHome);
+  }
+
+  async #initToolbar(): Promise<void> {
+    (await this.#toolbar)?.init?.();
   }
 
   /** Whether the piece could be built. */
