@@ -16,11 +16,14 @@ import { NotificationInboxList } from "./NotificationInboxList";
 
 export class NotificationsPage extends TitledPage {
   isOverlay = false;
-  /** What scrolls, and can be pulled down. */
   content: HTMLElement | null = null;
 
   constructor() {
     super({ id: NOTIFICATIONS_PAGE_ID, title: "notifications.title" });
+  }
+
+  get scroller(): HTMLElement | null {
+    return this.content;
   }
 
   /** Large screens have a dropdown instead. */
