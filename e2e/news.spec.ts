@@ -95,6 +95,18 @@ for (const [form, options] of [
       await expect(cards(page).first()).toBeVisible();
     });
 
+    test("a post that the editor has deleted is left", async ({ page, platform }) => {
+      const { id } = await aPost(platform);
+      await page.goto(`/content/news/article/${id}`);
+      await expect(detail(page)).toBeVisible();
+      await page.evaluate((deletedID) => {
+        const { store } = window as unknown as { store: { dispatch: (action: object) => void } };
+        store.dispatch({ type: "POST_UPDATE", payload: { id: deletedID, deleted: true } });
+      }, id);
+      await expect(detail(page)).toHaveCount(0);
+      await expect(cards(page).first()).toBeVisible();
+    });
+
     test("coming back to the app renews the post and leaves a half-written comment alone", async ({
       page,
       platform,

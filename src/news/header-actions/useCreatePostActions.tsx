@@ -1,6 +1,7 @@
 /** The "New post" button of a channel or a news page, placed in the header. */
 import { use } from "react";
 import type { Id } from "../../core/api/records";
+import { App } from "../../core/config/App";
 import { PageContext } from "../post-link/PageContext";
 import { ChannelCreatePostButton } from "./ChannelCreatePostButton";
 import { NewsPageCreatePostButton } from "./NewsPageCreatePostButton";
@@ -13,7 +14,7 @@ export interface CreatePostActionsOptions {
 
 export function useCreatePostActions({ id, type }: CreatePostActionsOptions): PlacedButtons {
   const page = use(PageContext);
-  if (!id) return {};
+  if (!id || App.isPublic) return {};
   const Button = type === "channel" ? ChannelCreatePostButton : NewsPageCreatePostButton;
   return placeHeaderButtons(page, <Button id={id} />);
 }

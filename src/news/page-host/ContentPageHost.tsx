@@ -8,6 +8,7 @@ import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { NavigationCancelError, type NavigationData, type Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
+import { getHomeLink } from "../../core/start/namespace";
 import { cacheAll, cacheMenuItem, selectorMenuItemById } from "../../core/state/menuSlice";
 import { store } from "../../core/state/store";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
@@ -176,6 +177,12 @@ export class ContentPageHost extends BasePage {
 
   afterShow(): void {
     setTimeout(() => loadPostRoute().catch(() => undefined), 1000);
+  }
+
+  /** Below an overlay that the app was opened with, there may be no page yet. */
+  afterClose(): void {
+    const navigation = navigationMgr();
+    if (!navigation?.page) navigation?.goTo(getHomeLink());
   }
 
   isMainPage(): boolean {

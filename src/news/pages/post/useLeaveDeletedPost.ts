@@ -12,10 +12,17 @@ type DeletedPost = { deleted?: boolean };
 export function useLeaveDeletedPost(id: Id): void {
   const isDeleted = useStore((state) => Boolean((selectPost(state, id) as DeletedPost | undefined)?.deleted));
   useEffect(() => {
-    if (!isDeleted) return;
     const navigation = navigationMgr();
-    const overlay = navigation?.getAllOverlays().find((page) => page.post?.id === id);
-    if (overlay) navigation?.hideOverlay(overlay);
-    else navigation?.goTo(getHomeLink());
+    if (!isDeleted || !navigation) return undefined;
+    const overlay = navigation.getAllOverlays().find((page) => page.post?.id === id);
+    if (!overlay) {
+      navigation.goTo(getHomeLink());
+      return undefined;
+    }
+    // Nothing happens while the editor above is still closing.
+    const close = () => navigation.hideOverlay(overlay, { skipTransition: true });
+    close();
+    navigation.on("onOverlayClosed", close);
+    return () => void navigation.off("onOverlayClosed", close);
   }, [isDeleted, id]);
 }
