@@ -1,0 +1,51 @@
+/** Pages of the company, of its plugins, and about the app. */
+import { expect, test } from "./platform";
+
+test.beforeEach(async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+});
+
+test("a plugin brings its own element", async ({ page, platform }) => {
+  const plugin = "weather";
+  await platform.add("plugins", {
+    id: plugin,
+    webcomponentPlugin: true,
+    webcomponentConfigs: {
+      Client: { bundleScript: "/weather.js", apiURL: "/weather", tags: { Client: "weather-report" } },
+    },
+  });
+  const { id: installationID } = await platform.add("installations", { pluginID: plugin });
+  const { id } = await platform.add("menu", { nodeType: "installation", pluginID: plugin, installationID });
+  await page.route("**/weather.js", (route) =>
+    route.fulfill({
+      contentType: "text/javascript",
+      body: `customElements.define("weather-report", class extends HTMLElement {
+        connectedCallback() { this.textContent = "Sun at " + this.getAttribute("installation-id"); }
+      })`,
+    }),
+  );
+  await page.goto(`/content/${plugin}/${id}`);
+  await expect(page.getByText(`Sun at ${installationID}`)).toBeVisible();
+});
+
+test("stored pages run no script and lead to their parts", async ({ page, platform }) => {
+  const { aboutPage = "" } = platform.ids;
+  const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
+  const content = `<p onclick="document.title='stolen'">Press here</p><img src="x" onerror="document.title='stolen'">
+    <div style="height: 3000px"></div><h2 id="contact">Contact</h2>`;
+  await platform.change("installations", node?.installationID ?? "", { contents: { en_US: { content } } });
+  await page.goto(`/content/page/${aboutPage}#contact`);
+  await expect(page.getByRole("heading", { name: "Contact" })).toBeInViewport();
+  await page.getByText("Press here").click();
+  await expect(page).not.toHaveTitle(/stolen/);
+});
+
+test("the version can be copied for the support", async ({ page, context }) => {
+  await context.grantPermissions(["clipboard-read", "clipboard-write"]);
+  await page.goto("/about/app");
+  await page.getByTestId("copyButton").click();
+  await expect(page.getByText("Copied to clipboard")).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toContain("App version: 4.9");
+  await page.getByRole("link", { name: "Acknowledgement" }).click();
+  await expect(page.getByRole("heading", { name: "Acknowledgement" })).toBeVisible();
+});
