@@ -94,6 +94,7 @@ test.describe("on a phone", () => {
   test.beforeEach(async ({ page, platform }) => {
     await platform.signIn(page, "employee");
     await page.goto("/");
+    await page.locator("#sidebar").waitFor({ state: "attached" });
     await expectAt(page, "News");
   });
 
