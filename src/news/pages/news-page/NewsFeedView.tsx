@@ -1,5 +1,5 @@
 /** The body of news pages and channel archives: their feed, or why there is none. */
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import type { UnreadMarker } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { flattenPages } from "../../../core/state/newsQueries";
@@ -22,9 +22,10 @@ export interface NewsFeedViewProps extends FeedState {
 export function NewsFeedView(props: NewsFeedViewProps): ReactNode {
   const { isLoading, pages, unreadMarker, showFeedTypeSwitch, onRefresh, onLoadMore, hasMore } = props;
   const [scroller, setScroller] = useState<HTMLElement | null>(null);
+  const markAsRead = useEffectEvent(() => unreadMarker && UnreadMgr.markAsRead(unreadMarker));
   useEffect(() => {
-    if (pages && unreadMarker) UnreadMgr.markAsRead(unreadMarker);
-  }, [pages, unreadMarker]);
+    if (pages) markAsRead();
+  }, [pages]);
 
   const frame = {
     pluginId: "news",
