@@ -1,12 +1,12 @@
 /** The tenant's quick links as a row of icons in the header bar. */
-import { type ReactNode, use, useLayoutEffect, useRef, useSyncExternalStore } from "react";
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from "react";
 import type { MenuItem } from "../menu/MenuItem";
 import { renderItem } from "../menu/menuEntries";
 import { openMenuLink } from "../menu/openMenuLink";
 import { QuickLinksStore } from "./QuickLinksStore";
 
 export function HeaderQuickLinks(): ReactNode {
-  if (!QuickLinksStore.getQuicklinks()) use(QuickLinksStore.fetchQuicklinks());
+  useEffect(() => void QuickLinksStore.fetchQuicklinks(), []);
   const links = useSyncExternalStore(subscribe, () => QuickLinksStore.getQuicklinks());
   const row = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => row.current?.replaceChildren(...(links ?? []).map(createLink)), [links]);
