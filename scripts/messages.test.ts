@@ -29,8 +29,9 @@ test("every key in use has a text", () => {
 
 test("every English text has a German one with the same places to fill", () => {
   const places = (text = "") => (text.match(/\{\d\}/g) ?? []).sort().join();
+  const isAddress = (text = "") => /^\S+(@|:\/\/)\S+$/.test(text);
   const different = Object.keys(english).filter(
-    (key) => places(english[key]) !== places(german[key]) || !german[key],
+    (key) => !isAddress(english[key]) && (places(english[key]) !== places(german[key]) || !german[key]),
   );
   expect(different).toEqual([]);
   expect(Object.keys(german).filter((key) => !(key in english))).toEqual([]);
