@@ -5,8 +5,8 @@ import { goToWithReferrer } from "../referrer/goToWithReferrer";
 import "./card.css";
 import { CardTitleId } from "./CardTitleId";
 import { contentLanguage } from "./contentLanguage";
+import { rememberedHeight } from "./feedMemory";
 import type { PostCardProps } from "./PostCardProps";
-import { rememberedHeight } from "./rememberedHeight";
 
 export interface FeedPostCardProps extends Pick<PostCardProps, "post" | "idx" | "isFirst" | "isLast"> {
   classes?: string;
@@ -27,6 +27,7 @@ const ownControls = [
 export function FeedPostCard(props: FeedPostCardProps): ReactNode {
   const { post, idx, isMinimal, children } = props;
   const titleId = useId();
+  const height = rememberedHeight(post.id);
   const openPage = (event: MouseEvent) => {
     if (AccessibilityHelper.cancelEventIfPrevented(event)) return;
     if (event.target instanceof Element && event.target.closest(ownControls)) return;
@@ -39,7 +40,7 @@ export function FeedPostCard(props: FeedPostCardProps): ReactNode {
       role="article"
       lang={contentLanguage(post)}
       className={classNames(props)}
-      style={rememberedHeight(post.id)}
+      style={height ? { containIntrinsicHeight: `auto ${height}px` } : undefined}
       aria-labelledby={titleId}
       data-post-id={post.id}
       data-channel-id={post.channelId}

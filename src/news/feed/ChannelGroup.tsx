@@ -25,7 +25,7 @@ export function ChannelGroup({ channel: record }: ChannelGroupProps): ReactNode 
   if (posts.length === 0) return null;
   const older = i18n.get(`feed.archive.${channel.contentType}`, [], i18n.get("feed.archive"));
   return (
-    <section className="news-feed-channel">
+    <section className="news-feed-channel" data-channel-id={channel.id}>
       {channelHeadlines && (
         <h2 className="news-feed-channel-headline">
           <a className="internal-link" href={channel.link} onClick={handleContentLinkClick}>

@@ -1,13 +1,14 @@
 /** The cards of a feed, which asks for its next page when the reader comes near the end. */
-import { type ReactNode, useDeferredValue, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import type { ResultPage } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
-import { rememberHeights } from "../card/rememberedHeight";
+import { rememberedHeight, rememberFeed } from "../card/feedMemory";
 import { LoadMoreButton } from "../post-link/LoadMoreButton";
 import "./feed.css";
 import type { FeedEntry } from "./FeedEntry";
 import { FeedItem } from "./FeedItem";
+import { useGradualBuild } from "./useGradualBuild";
 import { useLoadOnScroll } from "./useLoadOnScroll";
 
 export interface FeedItemListProps {
@@ -24,8 +25,7 @@ export interface FeedItemListProps {
 
 export function FeedItemList({ data, total, scrollEl, loadMore, hasMore }: FeedItemListProps): ReactNode {
   const feed = useRef<HTMLDivElement>(null);
-  // Cards that are added are built between frames, so that scrolling goes on.
-  const entries = useDeferredValue(data);
+  const isBuilt = useGradualBuild(data);
   const [isLoading, setLoading] = useState(false);
   const isBusy = useRef(false);
 
@@ -47,21 +47,25 @@ export function FeedItemList({ data, total, scrollEl, loadMore, hasMore }: FeedI
   useLayoutEffect(() => {
     const element = feed.current;
     return () => {
-      if (element) rememberHeights(element);
+      if (element) rememberFeed(element);
     };
   }, []);
 
   return (
     <div ref={feed} className="news-feed-list" role="feed" aria-label="" aria-busy={isLoading}>
-      {entries.map((entry, index) => (
-        <FeedItem
-          key={entry.id}
-          data={entry}
-          idx={index}
-          isFirst={index === 0}
-          isLast={index === total - 1}
-        />
-      ))}
+      {data.map((entry, index) =>
+        isBuilt(index) ? (
+          <FeedItem
+            key={entry.id}
+            data={entry}
+            idx={index}
+            isFirst={index === 0}
+            isLast={index === total - 1}
+          />
+        ) : (
+          <div key={entry.id} className="news-feed-gap" style={{ height: rememberedHeight(entry.id) }} />
+        ),
+      )}
       {hasMore && !isLoading && (
         <LoadMoreButton label={i18n.get("feed.load-more")} testId="feed-load-more" onClick={loadNextPage} />
       )}
