@@ -112,12 +112,21 @@ test.describe("on a phone", () => {
     await expect(bell).toHaveText(/3$/);
     const id = await announce(page, platform, "Coffee is ready");
     await expect(bell).toHaveText(/4$/);
+    await platform.add("menu", {
+      nodeType: "folder",
+      config: { localization: { en_US: { title: "Canteen" } } },
+    });
+    await page.evaluate("yq.authMgr.refreshMenu()");
+    await expect(page.locator("#sidebar").getByText("Canteen")).toBeVisible();
 
     await bell.tap();
     const inbox = page.getByRole("dialog", { name: "Notifications" });
     const entry = listed(page, "Coffee is ready");
     await expect(entry).toBeInViewport();
     await expect.poll(() => platform.log({ path: "/api/notifications/inbox/receipts" })).toHaveLength(1);
+    const visits = await platform.log({ path: "/tracking/event" });
+    const views = visits.filter(({ body }) => JSON.stringify(body).includes("NOTIFICATION_CENTER_VIEWED"));
+    expect(views).toHaveLength(1);
 
     await entry.getByRole("link").tap();
     const post = page.getByRole("dialog").last();

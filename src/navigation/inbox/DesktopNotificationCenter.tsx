@@ -1,5 +1,5 @@
 /** The bell in the header bar of large screens, and the inbox that it opens below itself. */
-import type { MouseEvent, ReactNode } from "react";
+import { type MouseEvent, type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
@@ -11,9 +11,11 @@ import { NotificationInboxList } from "./NotificationInboxList";
 export function DesktopNotificationCenter(): ReactNode {
   const t = useTranslate();
   const { isOpen, setIsOpen, container } = useDropdown();
+  const [hasBeenOpened, setHasBeenOpened] = useState(false);
 
   const toggle = () => {
     setIsOpen(!isOpen);
+    setHasBeenOpened(true);
     if (isOpen) return;
     ActivityTracker.trackActivity("NOTIFICATION_CENTER_VIEWED", {
       type: "notifications",
@@ -32,7 +34,6 @@ export function DesktopNotificationCenter(): ReactNode {
         openDropdown={toggle}
         isDropdownOpen={isOpen}
       />
-      {/* Stays in the document, so that the list is found again as it was left. */}
       <div
         className={`menu-list header-dropdown notification-dropdown${isOpen ? " open" : ""}`}
         role="region"
@@ -41,7 +42,8 @@ export function DesktopNotificationCenter(): ReactNode {
         onClick={closeWithEntry}
       >
         <h2>{t("notifications.title")}</h2>
-        <NotificationInboxList isShown={isOpen} />
+        {/* Stays from then on, so that the list is found again as it was left. */}
+        {hasBeenOpened && <NotificationInboxList isShown={isOpen} />}
       </div>
     </div>
   );

@@ -34,16 +34,18 @@ export function NotificationBell(props: NotificationBellProps): ReactNode {
   const unseen = useInboxValue("unseenCount", (inbox) => inbox.unseen);
 
   const open = (event: MouseEvent) => {
-    if (isMobile || !openDropdown) {
-      if (asksForNewTab(event.nativeEvent)) return;
-      ActivityTracker.trackActivity("NOTIFICATION_CENTER_VIEWED", {
-        type: "notifications",
-        source: "Mobile Notification Center",
-      });
-      navigationMgr()?.goTo(NOTIFICATIONS_ROUTE);
-    } else openDropdown(event.nativeEvent);
+    if (asksForNewTab(event.nativeEvent)) return;
     event.preventDefault();
     void notificationInbox.markAsSeen();
+    if (openDropdown && !isMobile) {
+      openDropdown(event.nativeEvent);
+      return;
+    }
+    ActivityTracker.trackActivity("NOTIFICATION_CENTER_VIEWED", {
+      type: "notifications",
+      source: "Mobile Notification Center",
+    });
+    navigationMgr()?.goTo(NOTIFICATIONS_ROUTE);
   };
 
   return (

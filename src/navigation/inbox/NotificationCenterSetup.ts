@@ -1,11 +1,9 @@
-/** Whether there is a notification centre for the user, and what keeps it up to date while the app runs. */
+/** Keeps the notification inbox up to date while the app runs, and tells the rest of the app what it holds. */
 import { isNotificationCenterEnabled } from "../../core/routes/personalPages";
 import { authMgr } from "../../core/session/authMgr";
 import { PauseResumeMgr } from "../../core/start/PauseResumeMgr";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
 import { notificationInbox } from "./NotificationInbox";
-
-export { isNotificationCenterEnabled };
 
 let followsApp = false;
 

@@ -4,8 +4,9 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
 
+/** Notifications lie behind the navigation, too. */
 export function shouldShowUnreadBadge(): boolean {
-  return (UnreadMgr.getGlobalUnreadCountNumber() ?? 0) > 0;
+  return (UnreadMgr.getGlobalUnreadCountNumber() ?? 0) > 0 || UnreadMgr.hasUnseenNotifications();
 }
 
 function subscribe(listener: () => void): () => void {
