@@ -1,9 +1,13 @@
-/** The player for a post's video. */
+/** The video of a post. Its player loads once there is one to show. */
 import { css } from "@emotion/react";
-import type { ReactNode } from "react";
+import { lazy, type ReactNode, Suspense } from "react";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
+import { getMaxImagePreviewDimensions } from "../../ui-kit/images/imageSizes";
+import { ImageUtil } from "../../ui-kit/images/ImageUtil";
 import { tokens } from "../../ui-kit/theme/tokens";
 import { MediaStyling } from "./MediaStyling";
+
+const Video = lazy(async () => ({ default: (await import("../../ui-kit/media/video/Video")).Video }));
 
 export interface PostVideoProps {
   video: { url: string; title?: string; thumbnail?: { url: string } };
@@ -17,35 +21,39 @@ export interface PostVideoProps {
 export function PostVideo(props: PostVideoProps): ReactNode {
   const { video, styling = MediaStyling.SMALL, autoPlay, onPlayVideo, onStopVideo } = props;
   const className = styling === MediaStyling.DETAIL ? "news-detail-post-video" : "news-feed-post-video";
+  const isSmall = styling === MediaStyling.SMALL;
+  const picture = video.thumbnail && sized(video.thumbnail.url);
   return (
-    <div className={className} css={[frame, styling === MediaStyling.SMALL && small]}>
-      <video
-        src={sanitizeURL(video.url)}
-        poster={sanitizeURL(video.thumbnail?.url)}
-        title={video.title}
-        controls
-        playsInline
-        preload="none"
-        autoPlay={autoPlay}
-        muted={autoPlay}
-        onPlay={onPlayVideo}
-        onEnded={onStopVideo}
-      />
+    <div
+      className={className}
+      css={[frame, isSmall && small]}
+      style={picture ? { backgroundImage: `url("${picture}")` } : undefined}
+      title={video.title}
+    >
+      <Suspense fallback={null}>
+        <Video
+          url={sanitizeURL(video.url)}
+          thumbnailUrl={picture}
+          small={isSmall}
+          autoplay={autoPlay}
+          onPlayVideo={onPlayVideo}
+          onEndVideo={onStopVideo}
+        />
+      </Suspense>
     </div>
   );
+}
+
+function sized(url: string): string | undefined {
+  const { width } = getMaxImagePreviewDimensions();
+  return sanitizeURL(ImageUtil.resizeImage(url, { cMode: "limit", width, adjustToRetina: true }));
 }
 
 const frame = css`
   position: relative;
   aspect-ratio: 16 / 9;
   overflow: hidden;
-  background: ${tokens.color.text};
-
-  video {
-    width: 100%;
-    height: 100%;
-    object-fit: contain;
-  }
+  background: ${tokens.color.text} center / cover no-repeat;
 `;
 
 const small = css`

@@ -20,6 +20,9 @@ export interface PhotoViewerOptions extends PhotoSwipeOptions {
   fullscreen?: boolean;
 }
 
+/** Where there is room, controls and caption stand beside the photo. */
+const edge = () => (App.isMobile ? 0 : 56);
+
 const defaultOptions = (): PhotoViewerOptions => ({
   index: 0,
   loop: false,
@@ -27,6 +30,7 @@ const defaultOptions = (): PhotoViewerOptions => ({
   share: false,
   fullscreen: !App.isAndroid,
   bgOpacity: 1,
+  padding: { top: edge(), bottom: edge(), left: 0, right: 0 },
   // The app's own focus handling does both.
   trapFocus: false,
   returnFocus: false,

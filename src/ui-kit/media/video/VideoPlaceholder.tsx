@@ -1,0 +1,58 @@
+/** A video's picture with a play button, until somebody starts it. */
+import styled from "@emotion/styled";
+import type { ReactNode } from "react";
+import { i18n } from "../../../core/i18n/i18n";
+import { IconButtonStyled } from "../../button/IconButton";
+import { sanitizeURL } from "../../html/sanitize";
+
+export interface VideoPlaceholderProps {
+  small?: boolean;
+  thumbnailUrl?: string;
+  /** Without it there is nothing to play, and no button. */
+  onPlayVideo?: () => unknown;
+}
+
+export function VideoPlaceholder({ small, thumbnailUrl, onPlayVideo }: VideoPlaceholderProps): ReactNode {
+  const picture = sanitizeURL(thumbnailUrl);
+  return (
+    <StyledVideoPlaceholder
+      small={small}
+      style={picture ? { backgroundImage: `url("${picture}")` } : undefined}
+      // The button inside gives it to the keyboard.
+      onClick={onPlayVideo}
+    >
+      {onPlayVideo && (
+        <StyledPlayButton
+          type="button"
+          className="play"
+          name="play"
+          label={i18n.get("video.play")}
+          small={small}
+        />
+      )}
+    </StyledVideoPlaceholder>
+  );
+}
+
+const isStyleOnly = { shouldForwardProp: (name: string) => name !== "small" };
+
+export const StyledVideoPlaceholder = styled("div", isStyleOnly)<{ small?: boolean }>`
+  position: ${({ small }) => (small ? "relative" : "absolute")};
+  inset: 0;
+  width: 100%;
+  height: 100%;
+  background: center / cover no-repeat;
+  cursor: pointer;
+`;
+
+export const StyledPlayButton = styled(IconButtonStyled, isStyleOnly)<{ small?: boolean }>`
+  position: absolute;
+  inset: 0;
+  width: ${({ small }) => (small ? 60 : 70)}px;
+  height: 60px;
+  margin: auto;
+  font-size: ${({ small }) => (small ? 44 : 55)}px;
+  line-height: 60px;
+  color: #fff;
+  text-shadow: 0 0 3px rgb(0 0 0 / 50%);
+`;

@@ -1,0 +1,72 @@
+/** Plays films and the videos of the common video sites where they stand. */
+import { css } from "@emotion/react";
+import { type ReactNode, useImperativeHandle, useRef, useState } from "react";
+import ReactPlayer from "react-player";
+import { sanitizeURL } from "../../html/sanitize";
+import { useStopWhenLeft } from "./useStopWhenLeft";
+import type { VideoPlayerProps } from "./Video";
+import { VideoPlaceholder } from "./VideoPlaceholder";
+
+export function VideoPlayer(props: VideoPlayerProps): ReactNode {
+  const { url, thumbnailUrl, small, autoplay = false, onPlayVideo, onEndVideo, fallback, ref } = props;
+  const [playing, setPlaying] = useState(autoplay);
+  const [started, setStarted] = useState(autoplay);
+  // Nothing of a video loads before somebody wants to see it. Afterwards the player stays, to go on where it was.
+  const [opened, setOpened] = useState(autoplay);
+  const box = useRef<HTMLDivElement>(null);
+
+  const stop = () => {
+    setPlaying(false);
+    setStarted(false);
+  };
+  useImperativeHandle(ref, () => ({ pause: stop }));
+  useStopWhenLeft(box, stop);
+
+  if (!ReactPlayer.canPlay?.(url)) return fallback ?? <VideoPlaceholder {...{ small, thumbnailUrl }} />;
+
+  const start = () => {
+    onPlayVideo?.();
+    setOpened(true);
+    setPlaying(true);
+    setStarted(true);
+  };
+  const picture = sanitizeURL(thumbnailUrl);
+  return (
+    <>
+      {opened && (
+        <div
+          ref={box}
+          css={stage}
+          style={{
+            visibility: started ? "visible" : "hidden",
+            backgroundImage: picture && `url("${picture}")`,
+          }}
+        >
+          <ReactPlayer
+            src={url}
+            playing={playing}
+            muted={autoplay}
+            controls
+            playsInline
+            width="100%"
+            height="100%"
+            onReady={autoplay ? () => onPlayVideo?.() : undefined}
+            onPlay={() => setPlaying(true)}
+            onPause={() => setPlaying(false)}
+            onEnded={() => {
+              onEndVideo?.();
+              stop();
+            }}
+          />
+        </div>
+      )}
+      {!started && <VideoPlaceholder {...{ small, thumbnailUrl }} onPlayVideo={start} />}
+    </>
+  );
+}
+
+const stage = css`
+  position: absolute;
+  inset: 0;
+  background: #000 center / contain no-repeat;
+`;

@@ -1,0 +1,84 @@
+/** The video platform's own player: its script, and players in elements of the page. */
+import { MovingimagePlatformClient } from "../../../core/api/MovingimagePlatformClient";
+import { settings } from "../../links/settings";
+
+/** As the platform's script offers it. */
+export interface PlatformPlayer {
+  registerEventListener(event: "play" | "ended", listener: () => void): void;
+  unregisterEventListener(event: "play" | "ended", listener: () => void): void;
+  isPaused(): boolean;
+  toggleMute(): void;
+  play(): unknown;
+  pause(): void;
+  isFullscreen(): boolean;
+  exitFullscreen(): unknown;
+}
+
+interface PlayerLibrary {
+  Collection: {
+    addPlayerById(
+      elementId: string,
+      options: { success: (player: PlatformPlayer) => void; parameters: Record<string, unknown> },
+    ): void;
+  };
+}
+
+const failure = "MI player could not be initialized";
+const checkInterval = 500;
+const maxChecks = 20;
+
+const library = () => (globalThis as { VideoPlayer?: PlayerLibrary }).VideoPlayer;
+
+let script: Promise<void> | undefined;
+
+/** Loads the script once; after a failure it can be tried again. */
+export function loadPlayerScript(): Promise<void> {
+  script ??= new Promise((resolve, reject) => {
+    const element = document.createElement("script");
+    element.src = `${settings().videoEmbedURL}/v2/embed.js`;
+    element.addEventListener("load", () => resolve());
+    element.addEventListener("error", () => {
+      element.remove();
+      script = undefined;
+      reject(new Error(failure));
+    });
+    document.head.append(element);
+  });
+  return script;
+}
+
+export async function createPlatformPlayer(
+  elementId: string,
+  videoId: string,
+  playerId: string,
+): Promise<PlatformPlayer> {
+  const { Collection } = await waitForLibrary();
+  const { token } = await MovingimagePlatformClient.getInstance().getToken(videoId);
+  const { videoEmbedURL, videoPlayoutURL } = settings();
+  return new Promise((success) => {
+    Collection.addPlayerById(elementId, {
+      success,
+      parameters: {
+        configType: "vmpro",
+        playerId,
+        videoId,
+        apiUrl: `${videoPlayoutURL}/play`,
+        flashPath: `${videoEmbedURL}/v2/`,
+        token,
+      },
+    });
+  });
+}
+
+/** The script may go on loading parts of itself. */
+async function waitForLibrary(): Promise<PlayerLibrary> {
+  await loadPlayerScript();
+  for (let check = 0; check < maxChecks; check++) {
+    const loaded = library();
+    if (loaded) return loaded;
+    await new Promise((resolve) => {
+      setTimeout(resolve, checkInterval);
+    });
+  }
+  throw new Error(failure);
+}
