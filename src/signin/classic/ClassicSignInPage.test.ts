@@ -78,6 +78,22 @@ test("a sign-up by e-mail goes on where it was left, with what the company knows
   ]);
 });
 
+test("a mistyped address can be replaced, and the code is checked for the new one", async () => {
+  const server = testServer();
+  await open("signup_email");
+  await submit({ email: "nnia@demo.example" });
+  const [signUp, logIn] = page.chooser?.querySelectorAll("li") ?? [];
+  logIn?.click();
+  signUp?.click();
+  expect(page.curView).toBe("signup_email_verify");
+  signUp?.click();
+  expect(page.curView).toBe("signup");
+  page.showView("signup_email");
+  await submit({ email: "nina@demo.example" });
+  await submit({ code: "1" });
+  expect(bodies(server).at(-1)).toEqual({ email: "nina@demo.example", code: "1" });
+});
+
 test.each([
   {
     view: "login",

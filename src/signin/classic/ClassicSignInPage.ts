@@ -164,7 +164,11 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
     this._tempParams = undefined;
   }
 
-  #choose = (choice: Choice): void => this.showView((choice === "signup" && this.lastSignupView) || choice);
+  /** Leads to where the sign-up was left, and from there back to its beginning. */
+  #choose = (choice: Choice): void => {
+    const isUnderWay = choice === "signup" && this.lastSignupView !== this.curView;
+    this.showView((isUnderWay && this.lastSignupView) || choice);
+  };
 
   override dispose(): void {
     for (const { form } of Object.values(this.views)) unmountSafely(form);

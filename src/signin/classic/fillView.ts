@@ -17,8 +17,11 @@ export function fillView(
   const forgetsNames = authMgr.hasFlag("preview_signin_rework_complete_profile");
   switch (name) {
     case "login":
-    case "signup_email_verify":
       fillEmpty("email", stored("login_email"));
+      break;
+    case "signup_email_verify":
+      // The address that the last code went to.
+      if (view.field("email")?.readOnly) view.setValue("email", stored("login_email"));
       break;
     case "login_reset":
       if (forgetsNames) view.setValue("email");
@@ -41,13 +44,12 @@ export function fillView(
   }
 }
 
-/** What the company knows of a newcomer can be read, but not changed. */
+/** What the company knows of a newcomer can be read, but not changed. The one before may have been somebody else. */
 function fillPendingUser(view: LoginView): void {
   const user = PrefixedStorage.getItem<NonNullable<Verification["pendingUser"]>>("login_user");
   const known = { firstname: user?.firstName, lastname: user?.lastName, email: user?.credentials?.email };
   for (const [field, value] of Object.entries(known)) {
-    if (!value) continue;
-    view.setValue(field, value);
-    view.setReadonly(field, true);
+    if (value || view.field(field)?.readOnly) view.setValue(field, value);
+    view.setReadonly(field, Boolean(value));
   }
 }
