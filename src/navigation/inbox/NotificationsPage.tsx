@@ -29,8 +29,12 @@ export class NotificationsPage extends TitledPage {
   /** Large screens have a dropdown instead. */
   show({ asPage }: NavigationData = {}): unknown {
     if (!App.isMobile) return undefined;
-    this.isOverlay = asPage !== true;
-    return this.isOverlay ? navigationMgr()?.showOverlay(this) : navigationMgr()?.showPage(this);
+    const navigation = navigationMgr();
+    // The page stays where it is when it is asked for once more.
+    const isOverlay = asPage !== true && navigation?.page !== this;
+    if (isOverlay !== this.isOverlay) this.dispose();
+    this.isOverlay = isOverlay;
+    return isOverlay ? navigation?.showOverlay(this) : navigation?.showPage(this);
   }
 
   getWidget(): HTMLElement {
