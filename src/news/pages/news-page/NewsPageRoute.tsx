@@ -36,13 +36,18 @@ export function NewsPageRoute(): ReactNode {
 
   if (!isLoading && !menuItem) return <NotFoundRoute pluginId="news" refresh={refresh} />;
   const hasSwitch = menuItem?.feedTypes.length === 2;
-  const switchBar = !App.isMobile && hasSwitch && feedType && (
-    <FeedTypeSwitchBar key="feed-type" currentType={feedType} onSwitch={chooseFeedType} />
+  const headerEnd = (
+    <>
+      {!App.isMobile && hasSwitch && feedType && (
+        <FeedTypeSwitchBar currentType={feedType} onSwitch={chooseFeedType} />
+      )}
+      {right}
+    </>
   );
   const feed = menuItem && { menuItem, refresh, showFeedTypeSwitch: hasSwitch };
   return (
     <FeedTypeContext value={{ feedType, setFeedType: chooseFeedType }}>
-      <ContentPageHeader title={menuItem?.title ?? ""} left={left} right={[switchBar, right]} />
+      <ContentPageHeader title={menuItem?.title ?? ""} left={left} right={headerEnd} />
       {!feed && <RouteLoader pluginId="news" />}
       {feed && feedType === "dashboard" && <NewsPageDashboardFeed {...feed} />}
       {feed && feedType === "posts" && <NewsPageRecentFeed {...feed} />}
