@@ -1,6 +1,7 @@
 import { execSync } from "node:child_process";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vitest/config";
+import { licenses } from "./scripts/licenses-plugin.ts";
 import { messages } from "./scripts/messages-plugin.ts";
 import { startPage } from "./scripts/start-page-plugin.ts";
 
@@ -22,6 +23,7 @@ export default defineConfig(({ command }) => ({
   plugins: [
     react({ jsxImportSource: "@emotion/react" }),
     messages(),
+    licenses(),
     startPage({ version, commitHash: commitHash() }),
   ],
   build: {

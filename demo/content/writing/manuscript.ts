@@ -44,7 +44,7 @@ export interface WritingContext {
 }
 
 export function readManuscript(source: string): Manuscript {
-  const [, headLines = "", rest = ""] = /^---\n([\s\S]*?)\n---\n([\s\S]*)$/.exec(source) ?? [];
+  const [, headLines = "", rest = ""] = /^---\n(?:([\s\S]*?)\n)?---\n([\s\S]*)$/.exec(source) ?? [];
   const head = Object.fromEntries(
     headLines.split("\n").map((line) => {
       const [name = "", ...value] = line.split(":");
