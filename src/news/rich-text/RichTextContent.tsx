@@ -29,6 +29,7 @@ import { ContentVideoHandler } from "./ContentVideoHandler";
 import type { LivePart } from "./LivePart";
 import { openContentLink } from "./openContentLink";
 import { prepareContent } from "./prepareContent";
+import { previewPdfAttachments } from "./previewPdfAttachments";
 import { replaceAudioAttachments } from "./replaceAudioAttachments";
 import { replaceGalleries } from "./replaceGalleries";
 import "./rich-text.css";
@@ -92,6 +93,8 @@ export function RichTextContent(props: RichTextContentProps): ReactNode {
         videos = new ContentVideoHandler(element, "div.video:not(.replaced):not(.item)");
         mount(replaceGalleries(element, "thumbnails", collapseGalleries));
         if (FlagMgr.has(FeatureFlag.PREVIEW_AUDIO_VIEWER)) mount(replaceAudioAttachments(element));
+        const previewsPdf = FlagMgr.has(FeatureFlag.PREVIEW_PDF_VIEWER) && !App.isMobile && !App.isNative;
+        if (previewsPdf) mount(previewPdfAttachments(element));
       }
       element.querySelectorAll("a").forEach(sanitizeLinkElAttributes);
       AccessibilityHelper.restoreFocusElement(element);

@@ -70,7 +70,7 @@ const shareButton = (): UIElementData => ({
   order: 8,
   isButton: true,
   title: i18n.get("PhotoViewer.controls.share"),
-  html: icon("M16 5l6 6-2 2-2.500-2.500V20h-3v-9.500L12 13l-2-2 6-6ZM8 16h3v7h10v-7h3v10H8V16Z", "share"),
+  html: icon("M16 5l6 6-2 2-2.5-2.5V20h-3v-9.5L12 13l-2-2 6-6ZM8 16h3v7h10v-7h3v10H8V16Z", "share"),
   onClick: (_event, _button, { currSlide }) => {
     // Whoever changes their mind rejects it.
     navigator.share({ url: currSlide?.data.src }).catch(() => undefined);
