@@ -23,6 +23,9 @@ async function logIn(page: Page, password: string): Promise<void> {
 
 const isSignedIn = (page: Page) => expect(page.locator("html")).toHaveClass(/loggedin/);
 
+// Also for tests that ask nothing of the platform: the one before may have changed the ways to sign in.
+test.beforeEach(({ platform }) => platform.reset());
+
 for (const [name, layout] of Object.entries(layouts)) {
   test.describe(`on a ${name}`, () => {
     test.use(layout);
