@@ -22,7 +22,7 @@ export function addMenu(api: Api, platform: Platform): void {
       const installation = platform.installation(installationID);
       return !installation || reader.sees(installation);
     });
-    return c.json({ data: reader.user ? links : [] });
+    return c.json({ data: reader.user ? links.map((node) => nodeRecord(reader, node)) : [] });
   });
 
   api.get("/api/menu/restrictedPluginID/news", (c) => {

@@ -7,6 +7,8 @@ import { MenuItem } from "../menu/MenuItem";
 
 class QuickLinks extends EventEmitter<{ quicklinksChanged: [] }> {
   #links?: MenuItem[];
+  /** What the links were made of. */
+  #answer?: string;
   #call?: Promise<void>;
 
   /** Nothing before the first `fetchQuicklinks` has ended. */
@@ -23,12 +25,12 @@ class QuickLinks extends EventEmitter<{ quicklinksChanged: [] }> {
   }
 
   async #fetch(): Promise<void> {
-    try {
-      const { data } = await new MenuClient().get<{ data: MenuNode[] }>({ endpoint: "/quicklinks" });
-      this.#links = data.map((node) => MenuItem.fromResponseItem(node));
-    } catch {
-      this.#links ??= [];
-    }
+    const call = new MenuClient().get<{ data: MenuNode[] }>({ endpoint: "/quicklinks" });
+    const { data } = await call.catch(() => ({ data: this.#links?.map(({ raw }) => raw) ?? [] }));
+    const answer = JSON.stringify(data);
+    if (answer === this.#answer) return;
+    this.#answer = answer;
+    this.#links = data.map((node) => MenuItem.fromResponseItem(node));
     this.emit("quicklinksChanged");
   }
 }

@@ -88,7 +88,7 @@ export class Menu implements ShellMenu {
 export function open(_event: unknown, element: HTMLElement): void {
   element.style.display = "block";
   // Laid out without the class first, so that there is something to move from.
-  void element.offsetHeight;
+  element.getBoundingClientRect();
   element.classList.add("open");
   if (!AccessibilityHelper.accessibilityModeEnabled) return;
   element.setAttribute("aria-live", "assertive");

@@ -1,5 +1,5 @@
 /** The user's picture at the end of the header bar. It opens what belongs to the user. */
-import { type ReactNode, useSyncExternalStore } from "react";
+import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { Icon } from "../../ui-kit/icons/Icon";
