@@ -29,7 +29,13 @@ export function PostMedia(props: PostMediaProps): ReactNode {
     trackPlaying(post);
     props.onPlayVideo?.();
   };
-  return <PostVideo {...{ video, autoPlay, onPlayVideo, onStopVideo }} styling={layout} />;
+  const player = { video, autoPlay, onPlayVideo, onStopVideo };
+  if (layout !== MediaStyling.SMALL) return <PostVideo {...player} styling={layout} />;
+  return (
+    <div className="small-video">
+      <PostVideo {...player} styling={MediaStyling.NAKED} />
+    </div>
+  );
 }
 
 function trackPlaying({ id, channelId, video }: PostModel): void {

@@ -16,6 +16,7 @@ export interface PostTeaserProps {
 export function PostTeaser({ post, isDetail }: PostTeaserProps): ReactNode {
   const { teaser } = post;
   if (!teaser) return null;
+  const readMore = i18n.get("feed.read-more");
   if (isDetail) return <Html as="section" className="news-detail-post-teaser" html={teaser} />;
   return (
     <section className="news-feed-post-teaser">
@@ -27,8 +28,8 @@ export function PostTeaser({ post, isDetail }: PostTeaserProps): ReactNode {
       {post.shouldRenderReadMore && (
         <>
           {" "}
-          <PostLink post={post} title={i18n.get("feed.read-more.about")}>
-            <span className="read-more branch-colored">{i18n.get("feed.read-more")}</span>
+          <PostLink post={post} title={`${readMore}: ${i18n.get("feed.read-more.about")}`}>
+            <span className="read-more branch-colored">{readMore}</span>
           </PostLink>
         </>
       )}

@@ -8,10 +8,9 @@ import { PostByline } from "./PostByline";
 import type { PostCardProps } from "./PostCardProps";
 import { PostTeaser } from "./PostTeaser";
 
-export function UpdateCard({ useBigMedia: _, heading: __, onPlayVideo, ...card }: PostCardProps): ReactNode {
-  const { post } = card;
+export function UpdateCard({ post, idx, isFirst, isLast, onPlayVideo }: PostCardProps): ReactNode {
   return (
-    <FeedPostCard {...card}>
+    <FeedPostCard {...{ post, idx, isFirst, isLast }}>
       <div className="news-feed-post-text">
         <PostByline post={post} namesCard />
         <div className="news-feed-post-eyebrow">

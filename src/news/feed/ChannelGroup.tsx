@@ -1,5 +1,5 @@
 /** The newest posts of a channel under its name, and the way to the older ones. */
-import { type ReactNode, useContext, useMemo } from "react";
+import { type ReactNode, useContext, useId, useMemo } from "react";
 import type { Channel } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { NewsChannel } from "../../ui-kit/channel/NewsChannel";
@@ -20,14 +20,21 @@ export function ChannelGroup({ channel: record }: ChannelGroupProps): ReactNode 
     () => (channelHeadlines ? { ...options, perPostChannelLinks: false } : options),
     [options, channelHeadlines],
   );
+  const headlineId = useId();
   const channel = new NewsChannel(record);
   const posts = record.articles?.data ?? [];
   if (posts.length === 0) return null;
   const older = i18n.get(`feed.archive.${channel.contentType}`, [], i18n.get("feed.archive"));
   return (
-    <section className="news-feed-channel" data-channel-id={channel.id}>
+    // A feed may hold nothing but articles, and those may hold others.
+    <section
+      role="article"
+      className="news-feed-channel"
+      data-channel-id={channel.id}
+      aria-labelledby={channelHeadlines ? headlineId : undefined}
+    >
       {channelHeadlines && (
-        <h2 className="news-feed-channel-headline">
+        <h2 id={headlineId} className="news-feed-channel-headline">
           <a className="internal-link" href={channel.link} onClick={handleContentLinkClick}>
             <Html as="span" html={channel.title} />
           </a>

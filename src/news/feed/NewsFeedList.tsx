@@ -30,6 +30,7 @@ export interface NewsFeedListHandle {
   isLoaded(position: { index: number }): boolean;
 }
 
+/** Takes the fields of a page one by one, as the page's own `ref` is something else. */
 export interface NewsFeedListProps extends FeedPage {
   /** What the reader scrolls. */
   scrollEl?: HTMLElement | Window | null;
@@ -79,7 +80,7 @@ export function NewsFeedList({ data, total, links, scrollEl, options, ref }: New
             data={page.data}
             total={page.total ?? 0}
             links={page.links}
-            loadMore={handle.loadMore}
+            loadMore={() => handle.loadMore()}
             hasMore={HypermediaLinkStore.hasAction(page, "next")}
             scrollEl={scrollEl instanceof HTMLElement ? scrollEl : null}
           />

@@ -18,7 +18,7 @@ export interface CommentButtonProps {
 }
 
 export function CommentButton({ post, isDetail, showLabel }: CommentButtonProps): ReactNode {
-  const { pushHistoryEntry } = useContext(PageContext);
+  const page = useContext(PageContext);
   const onClick = (event: MouseEvent) => {
     const isOnPhonePage = isDetail && App.isMobile;
     if (isOnPhonePage && !FlagMgr.has(FeatureFlag.PAGES_REWORK)) {
@@ -28,7 +28,7 @@ export function CommentButton({ post, isDetail, showLabel }: CommentButtonProps)
     PostReferrerMgr.derivePostReferrerFromEvent(event);
     const link = post.getLink({ utm_medium: PostReferrerMgr.postReferrer });
     const path = appendPathSegment(link, "comments/create");
-    if (isOnPhonePage && pushHistoryEntry) pushHistoryEntry(path);
+    if (isOnPhonePage && page.pushHistoryEntry) page.pushHistoryEntry(path);
     else navigationMgr()?.goTo(path);
   };
   const label = i18n.get("post.comments.action");

@@ -1,0 +1,33 @@
+import { act } from "react";
+import { createRoot } from "react-dom/client";
+import { expect, test, vi } from "vitest";
+import { api } from "../../core/api/api";
+import { Deferred } from "../../core/deferred";
+import { ContentTranslationToggle, type TranslatableRecord } from "./ContentTranslationToggle";
+
+const link = (action: string) => ({ href: `https://server.example/${action}`, method: "POST" });
+
+test.each([
+  [["translate"], "translate", true],
+  [["translate", "original"], "original", true],
+  [["like"], undefined, false],
+])("a record with the actions %j performs %s", async (actions, performed, isShown) => {
+  vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
+  const answer = { contents: { en_US: { title: "a" }, de_DE: { title: "b" } } };
+  const call = vi.spyOn(api, "call").mockReturnValue(new Deferred().resolve(answer).promise() as never);
+  const onRefresh = vi.fn();
+  const data: TranslatableRecord = {
+    contents: { en_US: {} },
+    links: Object.fromEntries(actions.map((action) => [action, link(action)])),
+  };
+  const place = document.createElement("div");
+  const root = createRoot(place);
+  act(() => root.render(<ContentTranslationToggle data={data} onRefresh={onRefresh} />));
+  expect(place.querySelector("button") !== null).toBe(isShown);
+
+  await act(async () => place.querySelector("button")?.click());
+  expect(call.mock.calls.map(([path]) => path)).toEqual(performed ? [performed] : []);
+  expect(onRefresh.mock.calls).toEqual(
+    isShown ? [[{ contents: { en_US: { title: "a" }, de_DE: { title: "b", translated: true } } }]] : [],
+  );
+});
