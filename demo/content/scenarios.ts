@@ -22,7 +22,6 @@ function letServerDescribeSignIn(state: DemoState) {
   openPublicArea(state);
   for (const node of state.menu) delete node.public;
   state.options.onboarding = serverDrivenSignIn;
-  addFlags(state, "preview_signin_rework", "preview_signin_rework_email");
 }
 
 export const scenarios: Record<string, Scenario> = {

@@ -7,6 +7,8 @@ import type { MediaLibrary } from "../writing/mediaLibrary";
 const flags = [
   "legendary_client_pages_rework",
   "session_header",
+  "preview_signin_rework",
+  "preview_signin_rework_email",
   "launchpad",
   "notification_center",
   "preview_client_toolbar",
