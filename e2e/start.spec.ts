@@ -63,6 +63,23 @@ test.describe("in a German browser", () => {
   });
 });
 
+test("a native shell uncovers the failure", async ({ page }) => {
+  await page.route("**/app.json", (route) => route.abort());
+  await page.goto("/shell/ios");
+  await expect(page.getByRole("heading", { name: failure })).toBeVisible();
+  await expect(page.locator("#pretend-launch-image")).toHaveCount(0);
+});
+
+test("an address that opens a dialog opens it over the home page", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  await page.goto("/settings/groups");
+  const dialog = page.getByRole("dialog", { name: "My groups" });
+  await expect(dialog).toBeVisible();
+  await dialog.getByRole("button", { name: "Close" }).click();
+  await expect(dialog).toBeHidden();
+  await expect(page).toHaveURL(/\/content\/news\/\w+$/);
+});
+
 test("a browser that keeps nothing starts, with a warning", async ({ page }) => {
   await page.addInitScript(() => {
     Object.defineProperty(window, "localStorage", {

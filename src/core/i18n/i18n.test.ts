@@ -82,6 +82,13 @@ test("the app goes on without message files", async () => {
   expect(i18n.get("greeting")).toBe("greeting");
 });
 
+test("texts that do not arrive are shown in English", async () => {
+  vi.spyOn(navigator, "language", "get").mockReturnValue("de-DE");
+  await i18n.initialize(session(german));
+  expect(i18n.getClientLanguage().locale).toBe("de_DE");
+  expect(i18n.get("both")).toBe("shared");
+});
+
 test("a German tenant may speak informally", async () => {
   vi.spyOn(navigator, "language", "get").mockReturnValue("de");
   const { App } = await import("../config/App");

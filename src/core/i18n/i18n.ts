@@ -4,6 +4,7 @@
  */
 import type { BranchConfig, Locale, Localized, UserRecord } from "../api/records";
 import { App } from "../config/App";
+import { Deferred } from "../deferred";
 import { razo } from "../razo";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { closestLocale, createLanguages, type Language } from "./languages";
@@ -40,6 +41,10 @@ class MessageCatalogue {
   #userLocale?: Locale;
   #pendingUserLocale?: Locale;
   #showsKeys = false;
+  #loaded = new Deferred<void>();
+
+  /** Settles once the texts are there: for those who speak to the user early in the start. */
+  readonly loaded: PromiseLike<void> = this.#loaded;
 
   /**
    * The text of a key, with {0}, {1}, ... filled from one value or a list. Without a text: the fallback, when one
@@ -120,6 +125,8 @@ class MessageCatalogue {
   };
 
   async initialize(session: SessionHolder, messages = loadMessages()): Promise<void> {
+    this.#messages = await messages;
+    this.#loaded.resolve();
     this.#showsKeys = PrefixedStorage.getItem("i18n_dev_mode") === true;
     this.#clientLocale = clientLocale();
     document.documentElement.lang = this.#clientLocale.split("_")[0] || "en";
@@ -133,7 +140,6 @@ class MessageCatalogue {
     session.on("branchLocalesChanged", followSession);
     session.on("userLocaleChanged", followSession);
 
-    this.#messages = await messages;
     this.#nameLanguages();
     this.#nameApp();
   }

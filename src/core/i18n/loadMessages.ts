@@ -19,16 +19,23 @@ export function clientLocale(): Locale {
  */
 export async function loadMessages(locale = clientLocale()): Promise<Messages> {
   const isInformal = locale === "de_DE" && App.getWhitelabelOption("useInformalLanguage");
-  const file = `resources/quz.${locale}${isInformal ? "_informal" : ""}.json`;
-  const [own, shared] = await Promise.all([loadFile(file), loadFile(`shared/${file}`)]);
+  const fileLocale = isInformal ? "de_DE_informal" : locale;
+  const [own, shared] = await Promise.all([
+    loadFile("resources", fileLocale),
+    loadFile("shared/resources", fileLocale),
+  ]);
   return { ...own, ...shared };
 }
 
-async function loadFile(name: string): Promise<Messages> {
+/** English stands in for texts that do not arrive: people can read it, but not the keys. */
+async function loadFile(folder: string, locale: Locale): Promise<Messages> {
+  const [fallback] = supportedLocales;
   try {
-    const response = await fetchWithRetry(containerBridge().getMutableStaticFilePath(name));
-    return response.ok ? ((await response.json()) as Messages) : {};
+    const path = containerBridge().getMutableStaticFilePath(`${folder}/quz.${locale}.json`);
+    const response = await fetchWithRetry(path);
+    if (response.ok) return (await response.json()) as Messages;
   } catch {
-    return {};
+    // Neither the connection nor the file is good for anything.
   }
+  return locale === fallback ? {} : loadFile(folder, fallback);
 }

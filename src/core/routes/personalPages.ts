@@ -2,9 +2,11 @@
 import { urlSearchString2Object } from "../common/urlParams";
 import { App } from "../config/App";
 import { FeatureFlag, FlagMgr } from "../config/FlagMgr";
+import { navigationMgr } from "../page/navigationMgr";
 import type { Page } from "../page/Page";
 import { authMgr } from "../session/authMgr";
 import { isLaunchpadEnabled } from "../start/launchpadApps";
+import { getHomeLink } from "../start/namespace";
 import { pageLoaders } from "./pageLoaders";
 import { join, queryOf, type Rule } from "./Rule";
 
@@ -29,6 +31,20 @@ const simplePage =
     return { page, data: { asPage }, url: join(`/${area}`, keepsForm && asPage && "page") };
   };
 
+/** A dialog whose address starts the app needs a page to stand over. Settles once the page is shown. */
+async function openHomePage(): Promise<void> {
+  const navigation = navigationMgr();
+  if (!navigation) return;
+  await new Promise<void>((resolve) => {
+    const proceed = () => {
+      navigation.off("onNavigate", proceed);
+      resolve();
+    };
+    navigation.on("onNavigate", proceed);
+    navigation.goTo(getHomeLink());
+  });
+}
+
 const groups: Rule = (visit) => {
   const [area, topic, last] = visit.segments;
   if (area !== "settings" || topic !== "groups" || !authMgr.hasGroups()) return undefined;
@@ -36,6 +52,7 @@ const groups: Rule = (visit) => {
   if (!App.isMobile) {
     return {
       take: async () => {
+        if (!navigationMgr()?.getPage()) await openHomePage();
         const chooser = await pageLoaders.groupChooser();
         if (!chooser.widget) chooser.show({ filter });
       },

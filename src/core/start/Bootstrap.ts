@@ -12,6 +12,7 @@ import { applyNavigationRules } from "../routes/applyNavigationRules";
 import { loadSignInPage, pageLoaders } from "../routes/pageLoaders";
 import { isNotificationCenterEnabled } from "../routes/personalPages";
 import { authMgr } from "../session/authMgr";
+import { UnreadMgr } from "../state/UnreadMgr";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { handleAppPause, handleAppResume } from "./appResume";
 import { BackendUrlMigrator } from "./BackendUrlMigrator";
@@ -28,7 +29,7 @@ import {
   isFullAddress,
   isTrusted,
   leadsToAdmin,
-  prepareSignInTarget,
+  setAfterSigninUrlBasedOnUrlParams,
   signInTarget,
 } from "./signInTarget";
 
@@ -51,6 +52,8 @@ export class Bootstrap {
 
   start(): void {
     this.appInitTrackingID = PerformanceTracker.start(Measurement.APP_INIT);
+    // Before the first menu arrives, which brings the counts.
+    UnreadMgr.connect(authMgr);
     void containerBridge().initConnectionStateDetection().catch(ClientErrorHandler.handleError);
     void fetchShell().catch(() => undefined); // Fails again, and counts, where the code is needed.
     markOSVersion();
@@ -72,7 +75,7 @@ export class Bootstrap {
     if (PrefixedStorage.getItem("login_view") === "change_password")
       PrefixedStorage.setItem("login_view", null);
     const target = signInTarget();
-    prepareSignInTarget(result?.sessionID);
+    setAfterSigninUrlBasedOnUrlParams(result?.sessionID);
     const canGoOn = authMgr.hasUser() && !api.isBreakingException(result);
     if (canGoOn && App.isWeb && leadsToAdmin(target)) {
       forgetSignInTarget();
@@ -105,7 +108,7 @@ export class Bootstrap {
   /** Once the first page is shown. */
   async afterLoad(result: StartResult): Promise<void> {
     await this.#uncover();
-    prepareSignInTarget(result?.sessionID);
+    setAfterSigninUrlBasedOnUrlParams(result?.sessionID);
     const isReadingTerms =
       PrefixedStorage.getItem("ongoing-confirmation") && navigationMgr()?.getCurrentURL().includes("legal");
     if (App.haltLoadErrorOrUpdate || App.isLocked || api.isBreakingException(result) || isReadingTerms)
@@ -115,7 +118,7 @@ export class Bootstrap {
     await navigationMgr()?.initMenuAndSidebar();
     followSignInTarget();
 
-    if (authMgr.getUser()) await welcomeUser();
+    if (authMgr.getUser()) welcomeUser();
     else if (await handleSignInAction()) return;
 
     setTimeout(() => void checkUpdateAvailable(), 300);
@@ -190,7 +193,6 @@ function hideSplashScreen(): void {
 function giveUp(error: unknown): void {
   void ClientErrorHandler.handleError(error);
   showFailedStart(error);
-  hideSplashScreen();
 }
 
 /** A page that cannot be shown leaves the former one where it is; the user may try again. */
@@ -223,11 +225,13 @@ function followSignInTarget(): void {
   navigationMgr()?.goTo(target);
 }
 
-async function welcomeUser(): Promise<void> {
+function welcomeUser(): void {
   forgetSignInTarget();
   ActivityTracker.trackActivity("OPEN_APP", { type: "initial" });
   const isNew = authMgr.getBranchConfig()?.tutorialActive && authMgr.getUserConfig("tutorialActive");
-  if (isNew && !App.isInSimulationMode) (await pageLoaders.welcome()).show();
+  if (isNew && !App.isInSimulationMode) {
+    pageLoaders.welcome().then((page) => page.show(), ClientErrorHandler.handleError);
+  }
 }
 
 /** True when the start address wants something from the sign-in page, which goes on from here. */

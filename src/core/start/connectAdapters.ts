@@ -9,10 +9,8 @@ import { FlagMgr } from "../config/FlagMgr";
 import { i18n } from "../i18n/i18n";
 import { razo } from "../razo";
 import { authMgr } from "../session/authMgr";
-import { UnreadMgr } from "../state/UnreadMgr";
 
 export async function connectAdapters(): Promise<void> {
-  UnreadMgr.connect(authMgr);
   await containerBridge().initializeRuntime();
   razo.setModule("quillmere.bridge", containerBridge());
   razo.setModule("quillmere.getRuntimeAdapter", getRuntimeAdapter);

@@ -11,4 +11,6 @@ export function showFailedStart(error: unknown): void {
   wrapper.replaceChildren(template.content.cloneNode(true));
   wrapper.querySelector("button")?.addEventListener("click", () => location.reload());
   wrapper.querySelector<HTMLElement>("[tabindex]")?.focus();
+  // A native shell covers the app until it is told not to. The bridge to it may not be there yet.
+  window.nativeContainer?.launchimage?.hide?.({});
 }

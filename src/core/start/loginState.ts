@@ -24,7 +24,7 @@ export async function findSession(): Search {
     startSignOn(decodeURLText(parameters.SSOUrl));
     return finished;
   }
-  rememberIdentifier(parameters.signInIdentifier);
+  setSigninIdentifierBasedOnUrlParams();
   noticeCookieSignOn();
   const search = chooseCase();
   // Counts for one start only: a reload while the search goes on begins anew.
@@ -139,7 +139,9 @@ function startSignOn(address: string): void {
   if (address.startsWith(`${App.system.baseURL}/`)) location.assign(address);
 }
 
-function rememberIdentifier(identifier?: string): void {
-  if (!identifier) return;
-  PrefixedStorage.setItem("signin_credentials", { identifier: decodeURLText(identifier) });
+/** The sign-in page then shows the name already. */
+function setSigninIdentifierBasedOnUrlParams(): void {
+  const { signInIdentifier } = App.urlParameters;
+  if (!signInIdentifier) return;
+  PrefixedStorage.setItem("signin_credentials", { identifier: decodeURLText(signInIdentifier) });
 }

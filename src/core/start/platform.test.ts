@@ -64,6 +64,11 @@ test.each([
   expect(flags._classes?.[0]).toBe("simulated");
 });
 
+test("the simulated device counts on a real one, too", () => {
+  const flags = detect({ userAgent: iPhone, hasTouch: true, hash: "#__simulate_android_tablet" });
+  expect(flags).toMatchObject({ platform: "android", mobile: false });
+});
+
 test("the public area can be simulated with a device", () => {
   const hash = "#__simulate_ios_phone_public";
   expect(detect({ hash })).toMatchObject({

@@ -90,8 +90,10 @@ function deviceOf(userAgent: string, { container, hasTouch }: Surroundings): [Pl
 export function detectPlatform(surroundings: Surroundings): PlatformFlags {
   const { hash, search, container, hasTouch, screenWidth } = surroundings;
   const simulated = hash.startsWith(simulation) ? hash : undefined;
-  const userAgent = surroundings.userAgent + (simulated ? simulatedAgent(simulated) : "");
-  const [platform, form] = deviceOf(userAgent, surroundings);
+  const addition = simulated ? simulatedAgent(simulated) : "";
+  const userAgent = surroundings.userAgent + addition;
+  // On a real phone or tablet, too, the simulated device counts.
+  const [platform, form] = deviceOf(addition || userAgent, surroundings);
   const compact = screenWidth < 600;
   const flags: PlatformFlags = {
     native: container ?? false,

@@ -6,7 +6,7 @@ import { yq } from "../yq";
 import {
   isTrusted,
   leadsToAdmin,
-  prepareSignInTarget,
+  setAfterSigninUrlBasedOnUrlParams,
   rememberSignInPath,
   signInTarget,
 } from "./signInTarget";
@@ -34,14 +34,14 @@ test.each([
   ["https://api.zavik.example.evil.example/v1/auth", "https://api.zavik.example.evil.example/v1/auth"],
 ])("only the server's sign-in pages get the session: %s", (target, prepared) => {
   PrefixedStorage.setItem("after-signin-url", target);
-  prepareSignInTarget("S1");
+  setAfterSigninUrlBasedOnUrlParams("S1");
   expect(signInTarget()).toBe(prepared);
 });
 
 test("no address gets a session that travels in a cookie", () => {
   FlagMgr.setDeployedFlags(["session_cookie"]);
   rememberSignInPath("auth/oauth");
-  prepareSignInTarget("S1");
+  setAfterSigninUrlBasedOnUrlParams("S1");
   expect(signInTarget()).toBe("/auth/oauth");
 });
 
@@ -51,7 +51,7 @@ test.each([
   ["https://evil.example", ""],
 ])("an embedding page names %s on the tenant's server", (path, target) => {
   App.urlParameters = { embedMode: "sharepoint", redirectAfterSignin: encodeURIComponent(path) };
-  prepareSignInTarget("S1");
+  setAfterSigninUrlBasedOnUrlParams("S1");
   expect(signInTarget()).toBe(target);
 });
 

@@ -29,7 +29,7 @@ export function rememberSignInPath(path = ""): void {
  * Takes over the target that an embedding page names, and gives the server's sign-in pages the session. Without
  * an id the session of this device counts.
  */
-export function prepareSignInTarget(sessionID = authMgr.getSessionID()): void {
+export function setAfterSigninUrlBasedOnUrlParams(sessionID = authMgr.getSessionID()): void {
   const { embedMode, redirectAfterSignin } = App.urlParameters;
   if (embedMode && redirectAfterSignin) {
     const path = decodeURLText(redirectAfterSignin);

@@ -110,7 +110,11 @@ function isJSON(text: string): boolean {
 }
 
 async function warnAboutStorage(): Promise<void> {
-  const { Growl } = await import("../../ui-kit/growl/Growl");
+  const [{ Growl }, { i18n }] = await Promise.all([
+    import("../../ui-kit/growl/Growl"),
+    import("../i18n/i18n"),
+  ]);
+  await i18n.loaded;
   new Growl({ type: "localstorage" }, { type: "warning", sticky: true });
 }
 
