@@ -39,10 +39,9 @@ test.describe("on a desktop", () => {
     const [tool] = await Promise.all([context.waitForEvent("page"), titles.click()]);
     await expect(tool).toHaveURL("https://lunch.zavik.example/");
     await expect(titles).toBeHidden();
-    const [{ body }] = (await platform.log({ path: "/tracking/event", count: 1 })).filter(({ body }) =>
-      JSON.stringify(body).includes("CLICK_LAUNCHPAD_APP"),
-    ) as [{ body: unknown }];
-    expect(JSON.stringify(body)).toContain('"launchpadAppCount":12');
+    await expect
+      .poll(async () => JSON.stringify(await platform.log({ path: "/tracking/event" })))
+      .toMatch(/CLICK_LAUNCHPAD_APP.*"launchpadAppTitle":"Lunch pre-order".*"launchpadAppCount":12/);
   });
 
   test("the search field leads to the results", async ({ page }) => {

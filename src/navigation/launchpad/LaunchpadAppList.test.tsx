@@ -15,7 +15,7 @@ const app = (label: string, fields = {}) => ({
   url: `https://${label}.example`,
   ...fields,
 });
-const nine = [..."ABCDEFGHI"].map((label) => app(label));
+const nine = "ABCDEFGHI".split("").map((label) => app(label));
 
 function draw(apps: ReturnType<typeof app>[], query = ""): HTMLElement {
   const place = document.createElement("div");

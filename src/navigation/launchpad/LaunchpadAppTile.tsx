@@ -3,6 +3,7 @@ import type { MouseEvent, ReactNode } from "react";
 import type { LaunchpadApp } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
+import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { parseInternalLink } from "../../ui-kit/links/openLink";
 import { AppThumbnail } from "./AppThumbnail";
 import { openResultLink } from "./openResultLink";
@@ -34,7 +35,7 @@ export function LaunchpadAppTile(props: LaunchpadAppTileProps): ReactNode {
     <li className={classes.filter(Boolean).join(" ")}>
       <a
         className={App.isMobile ? "clickable" : "tooltip-parent with-hover-animation"}
-        href={url}
+        href={sanitizeURL(url)}
         rel="noopener"
         target={parseInternalLink(null, url) ? undefined : "_blank"}
         onClick={open}

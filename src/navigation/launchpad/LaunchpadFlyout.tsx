@@ -34,6 +34,7 @@ export function LaunchpadFlyout(props: LaunchpadFlyoutProps): ReactNode {
       <div className="launchpad-topbar">
         <SearchInput
           data-testid="launchpad-search"
+          aria-label={t("launchpad.search.placeholder")}
           placeholder={t("launchpad.search.placeholder")}
           externalValue={searchQuery}
           enableDebounce
