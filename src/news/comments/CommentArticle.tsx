@@ -13,6 +13,7 @@ import { CommentContent } from "./CommentContent";
 import { CommentStatusLabel } from "./CommentStatusLabel";
 import { CommentFooter } from "./footer/CommentFooter";
 import { CommentEditForm } from "./form/CommentEditForm";
+import { focusField } from "./form/focusField";
 import { HiddenCommentPlaceholder } from "./HiddenCommentPlaceholder";
 import { CommentActionsButton } from "./moderation/CommentActionsButton";
 import { showInPage } from "./showInPage";
@@ -32,7 +33,7 @@ export function CommentArticle({ comment }: { comment: CommentModel }): ReactNod
   const reply = () => {
     // At once, as phones open the keyboard only while they handle the press.
     flushSync(() => store.dispatch(setCommentReplyable(id, true)));
-    article.current?.nextElementSibling?.querySelector("textarea")?.focus();
+    focusField(article.current?.nextElementSibling?.querySelector("textarea"));
   };
   const classes = [
     "comment",
@@ -92,7 +93,8 @@ function useFocusWithForm(article: RefObject<HTMLElement | null>, isEditing: boo
   useEffect(() => {
     if (wasEditing.current === isEditing) return;
     wasEditing.current = isEditing;
-    article.current?.querySelector<HTMLElement>(isEditing ? "textarea" : ".comment-actions")?.focus();
+    if (isEditing) focusField(article.current?.querySelector("textarea"));
+    else article.current?.querySelector<HTMLElement>(".comment-actions")?.focus();
   }, [article, isEditing]);
 
   useLayoutEffect(() => {

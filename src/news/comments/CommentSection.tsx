@@ -19,10 +19,12 @@ import { CommentParentType } from "../models/commentActions";
 import { CommentContext, commentContextDefaults } from "../models/CommentContext";
 import { CommentModel } from "../models/CommentModel";
 import { LoadMoreButton } from "../post-link/LoadMoreButton";
+import { opensNewTab } from "../post-link/opensNewTab";
 import { CommentArticle } from "./CommentArticle";
 import { showFirstReplies } from "./commentCache";
 import { getCommentSort } from "./getCommentSort";
 import { showInPage } from "./showInPage";
+import { usePressInPage } from "./usePressInPage";
 import { CommentReplyForm } from "./form/CommentReplyForm";
 import { PostCommentForm } from "./form/PostCommentForm";
 import "./comments.css";
@@ -50,6 +52,12 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   const isLoading = isForPost && !comments && !query.isError;
   const section = useRef<HTMLElement>(null);
   useRefetchForTarget(query.refetch, focusTarget);
+  usePressInPage(section, ".feed-post-detail .scroll-to-comments", (event) => {
+    if (!isForPost || opensNewTab(event)) return;
+    event.preventDefault();
+    event.stopPropagation();
+    showInPage(section.current);
+  });
   useEffect(() => {
     if (isLoading || focusTarget !== "stream") return undefined;
     const timer = setTimeout(() => showInPage(section.current), 300);

@@ -36,8 +36,12 @@ export function removeFromList(comment: Comment): void {
 }
 
 /** Settles when the list is up to date, or could not be loaded. */
-export function refetchList(parent: Parent): Promise<void> {
-  return queryCache.refetchQueries({ queryKey: listKey(parent) });
+export async function refetchList(parent: Parent): Promise<void> {
+  await queryCache.refetchQueries({ queryKey: listKey(parent) });
+  // What may be done with a comment depends on whether it has replies.
+  if (parent.parentType === CommentParentType.Comment) {
+    await queryCache.refetchQueries({ queryKey: singleCommentKey(parent.parentID) });
+  }
 }
 
 /** A comment brings its first replies along: they show until the list of them has come. */

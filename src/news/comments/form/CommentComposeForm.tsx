@@ -2,19 +2,30 @@
  * The form for a new comment, a reply, or the change of a comment. What is written in it stays until the server
  * has accepted it.
  */
-import { type FormEvent, type KeyboardEvent, type ReactNode, use, useRef, useState } from "react";
+import {
+  type FormEvent,
+  type KeyboardEvent,
+  type ReactNode,
+  use,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from "react";
 import { flushSync } from "react-dom";
 import type { HypermediaLink } from "../../../core/api/HypermediaLinkStore";
 import type { Comment, Id } from "../../../core/api/records";
+import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { authMgr } from "../../../core/session/authMgr";
 import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
-import { AccessibilityHelper } from "../../../ui-kit/focus/AccessibilityHelper";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { UserAvatar } from "../../../ui-kit/people/UserAvatar";
 import { CommentParentType } from "../../models/commentActions";
 import { CommentContext } from "../../models/CommentContext";
+import { usePressInPage } from "../usePressInPage";
+import { whenShown } from "../whenShown";
 import type { CommentDraft } from "./commentDrafts";
 import { CommentImagePicker } from "./CommentImagePicker";
 import { CommentTextField } from "./CommentTextField";
@@ -23,7 +34,6 @@ import { closeEditForm, saveComment, sendComment } from "./sendComment";
 import { takeFiles } from "./takeFiles";
 import { useCommentDraft } from "./useCommentDraft";
 import { useCommentImage } from "./useCommentImage";
-import { useWriteRequest } from "./useWriteRequest";
 
 export interface CommentComposeFormProps {
   parentType: Comment["parentType"];
@@ -52,16 +62,22 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
   const [focused, setFocused] = useState(draft.text !== "");
   const [isSending, setSending] = useState(false);
   const isLoading = isSending || upload.isUploading;
-  useWriteRequest(form, field, isForPost, isTarget);
+
+  const write = () => {
+    form.current?.scrollIntoView({ block: "center" });
+    field.current?.focus();
+  };
+  const writeSoon = useEffectEvent(() => (form.current ? whenShown(form.current, write) : undefined));
+  useEffect(() => (isTarget ? writeSoon() : undefined), [isTarget]);
+  usePressInPage(form, ".feed-post-detail .action-comment", () => isForPost && write());
 
   const startAgain = () => {
     const isWriting = form.current?.querySelector("textarea") === document.activeElement;
-    flushSync(() => {
-      draft.empty();
-      setFocused(false);
-    });
+    flushSync(draft.empty);
     // Ready for the next one. On phones the keyboard makes way for the comment.
-    if (isWriting && AccessibilityHelper.accessibilityModeEnabled) field.current?.focus();
+    if (isWriting && App.isMobile) form.current?.querySelector<HTMLElement>(".save-comment")?.focus();
+    else if (isWriting) field.current?.focus();
+    setFocused(false);
   };
 
   const send = async (text: string) => {
@@ -114,7 +130,10 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
       ref={form}
       className={classes.filter(Boolean).join(" ")}
       onSubmit={submit}
-      onInput={draft.keepText}
+      onInput={() => {
+        draft.keepText();
+        setFocused(true);
+      }}
       onKeyDown={submitByKey}
       {...takeFiles((file) => upload.upload(file, "drop"))}
     >

@@ -9,7 +9,7 @@ import { CommentModel } from "../../models/CommentModel";
 import { CommentComposeForm } from "./CommentComposeForm";
 
 export function CommentReplyForm({ parentId, refresh }: { parentId: Id; refresh: () => unknown }): ReactNode {
-  const { data: comment } = useNewsComment(parentId);
+  const { data: comment, refetch } = useNewsComment(parentId);
   const { data: post } = useNewsPost(comment?.rootID);
   if (!comment || !post || !new CommentModel(comment).allowsReplies) return null;
   return (
@@ -18,7 +18,8 @@ export function CommentReplyForm({ parentId, refresh }: { parentId: Id; refresh:
       parentId={parentId}
       placeholder={i18n.get("rendering.comments.replies.compose.placeholder")}
       accessorLink={HypermediaLinkStore.getAction(post, "accessors")}
-      refresh={refresh}
+      // What may be done with an answered comment differs from before.
+      refresh={() => Promise.all([refresh(), refetch()])}
     />
   );
 }

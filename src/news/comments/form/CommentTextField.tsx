@@ -7,6 +7,7 @@ import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { getCommentEditor } from "./commentEditor";
 import { CommentTextarea } from "./CommentTextarea";
 import type { CommentTextFieldProps } from "./CommentTextFieldProps";
+import { focusField } from "./focusField";
 import { MentionField } from "./MentionField";
 
 export function CommentTextField(props: CommentTextFieldProps): ReactNode {
@@ -18,7 +19,7 @@ function PlainField({ ref, ...props }: CommentTextFieldProps): ReactNode {
   const { accessorLink: _unused, ...attributes } = props;
   const area = useRef<HTMLTextAreaElement>(null);
   useImperativeHandle(ref, () => ({
-    focus: () => area.current?.focus(),
+    focus: () => focusField(area.current),
     get value() {
       return area.current?.value ?? "";
     },

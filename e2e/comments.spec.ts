@@ -1,0 +1,151 @@
+/** Taking part: comments and replies on a post, in a wide window and on a phone. */
+import { devices, type Locator, type Page } from "@playwright/test";
+import { expect, test } from "./platform";
+
+const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
+
+const section = (page: Page) => page.locator(".comments-section").first();
+const field = (page: Page) =>
+  section(page)
+    .getByRole("textbox", { name: /comment/ })
+    .first();
+const comment = (page: Page, text: string) => page.locator(".comment").filter({ hasText: text });
+const sendButton = (page: Page) => section(page).locator("> form .save-comment");
+
+/** Chooses an entry of a comment's menu, and presses the button of the question that follows. */
+async function act(page: Page, target: Locator, entry: string, answer?: string): Promise<void> {
+  await target.getByRole("button", { name: "Actions for this comment" }).click();
+  await page.locator(".select-dialog").getByRole("button", { name: entry }).click();
+  if (answer) await page.locator(".confirm-dialog").getByRole("button", { name: answer }).click();
+}
+
+for (const [form, options] of [
+  ["a wide window", {}],
+  ["a phone", phone],
+] as const) {
+  test.describe(`in ${form}`, () => {
+    test.use(options);
+    let rootID = "";
+    let address: string;
+
+    test.beforeEach(async ({ page, platform }) => {
+      const [existing] = await platform.state("comments");
+      rootID = existing?.rootID ?? "";
+      address = `/content/news/post/${rootID}`;
+      await platform.signIn(page, "employee");
+    });
+
+    test("a comment is sent once, shows at once, and is still there after a reload", async ({ page }) => {
+      await page.goto(address);
+      await field(page).fill("Where can I sign up?\nI have two left hands.");
+      await sendButton(page).dblclick();
+      await expect(comment(page, "sign up?")).toBeVisible();
+      await expect(field(page)).toHaveValue("");
+      await comment(page, "sign up?").getByRole("button", { name: "Like" }).click();
+      await expect(comment(page, "sign up?").locator(".count")).toHaveText("1");
+
+      await page.goto(address);
+      await expect(comment(page, "sign up?")).toHaveCount(1);
+      await expect(comment(page, "sign up?").locator(".count")).toHaveText("1");
+    });
+
+    test("a comment is answered, changed in its place, and deleted", async ({ page, platform }) => {
+      const authorID = platform.ids.employee;
+      await platform.add("comments", { text: "Who brings the cake?", parentID: rootID, authorID });
+      await page.goto(address);
+      const question = comment(page, "the cake?");
+      await question.getByRole("button", { name: "Reply" }).click();
+      await expect(page.getByRole("textbox", { name: "Write a reply ..." }).first()).toBeFocused();
+      await page.keyboard.type("I do.");
+      await page.keyboard.press("Control+Enter");
+      await expect(page.locator(".comment-replies .comment").filter({ hasText: "I do." })).toBeVisible();
+
+      await act(page, question, "Edit comment");
+      await expect(page.locator(".edit-mode textarea")).toBeFocused();
+      await page.keyboard.type(" And the coffee?");
+      await page.getByRole("button", { name: "Save" }).click();
+      await expect(comment(page, "the cake? And the coffee?")).toBeVisible();
+
+      await act(page, comment(page, "I do."), "Delete", "Delete");
+      await expect(comment(page, "I do.")).toHaveCount(0);
+      await act(page, question, "Delete", "Delete");
+      await expect(question).toHaveCount(0);
+    });
+
+    test("what was written stays until the server has it", async ({ page, platform }) => {
+      await page.goto(address);
+      await section(page).locator("> form").evaluate(dropPicture);
+      await expect(page.getByRole("button", { name: "Remove image" })).toBeVisible();
+      await field(page).fill("Thank you all!");
+
+      const end = await platform.rule({ on: { method: "POST", path: "/api/articles/**" }, status: 500 });
+      await sendButton(page).click();
+      await expect(page.getByText("Something went wrong")).toBeVisible();
+      await expect(field(page)).toHaveValue("Thank you all!");
+      await end();
+      await page.context().setOffline(true);
+      await sendButton(page).click();
+      await expect(page.getByText("offline")).toBeVisible();
+      await page.context().setOffline(false);
+      await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+      await platform.log({ path: "/api/articles/*/comments", method: "GET", count: 2 });
+      await expect(field(page)).toHaveValue("Thank you all!");
+
+      await page.reload();
+      if (form === "a phone") await page.goto(address);
+      await expect(field(page)).toHaveValue("Thank you all!");
+      await expect(page.getByRole("button", { name: "Remove image" })).toBeVisible();
+
+      await sendButton(page).click();
+      await expect(comment(page, "Thank you all!").locator(".comment-image-container img")).toBeVisible();
+      await expect(field(page)).toHaveValue("");
+    });
+
+    test("“Comment” leads to the field, however often it is pressed", async ({ page, platform }) => {
+      await page.goto("/");
+      // Until the app has started altogether, it may go to the home page once more.
+      await platform.log({ method: "POST", path: "/tracking/event", count: 1 });
+      await page.locator(".news-feed .action-comment").first().click();
+      await expect(field(page)).toBeFocused();
+      await expect(field(page)).toBeInViewport();
+
+      await field(page).blur();
+      await page.locator(".feed-post-detail .action-comment").click();
+      await expect(field(page)).toBeFocused();
+      await expect(field(page)).toBeInViewport();
+    });
+  });
+}
+
+/** As when somebody drops a file from another window. */
+async function dropPicture(form: Element): Promise<void> {
+  const canvas = new OffscreenCanvas(600, 400);
+  canvas.getContext("2d")?.fillRect(0, 0, 300, 400);
+  const file = new File([await canvas.convertToBlob()], "thanks.png", { type: "image/png" });
+  const data = new DataTransfer();
+  data.items.add(file);
+  form.dispatchEvent(new DragEvent("drop", { dataTransfer: data, bubbles: true, cancelable: true }));
+}
+
+test("editors hide a comment for moderation, remove it or delete it", async ({ page, platform }) => {
+  const comments = await platform.state("comments");
+  const answer = comments.find(({ parentType }) => parentType === "comment");
+  await platform.signIn(page, "editor");
+  await page.goto(`/content/news/post/${answer?.rootID}`);
+  const root = page.locator(`[data-comment-id="${answer?.parentID}"]`);
+  const content = root.locator(".comment-content");
+  const text = (await content.textContent()) ?? "";
+
+  await act(page, root, "Hide for Moderation", "Hide");
+  await expect(root).toContainText("This comment is awaiting moderation.");
+  await expect(content).toHaveCount(0);
+  await root.getByRole("button", { name: "Show Comment" }).click();
+  await expect(content).toHaveText(text);
+
+  await act(page, root, "Remove", "Continue");
+  await expect(root).toContainText("This comment was removed by the moderation team.");
+
+  await act(page, root, "Delete", "Delete");
+  await expect(root).toHaveCount(0);
+  await expect(page.locator(`[data-comment-id="${answer?.id}"]`)).toHaveCount(0);
+});
