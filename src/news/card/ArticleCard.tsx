@@ -15,11 +15,11 @@ export function ArticleCard({ useBigMedia, heading, onPlayVideo, ...card }: Post
   const { post } = card;
   const hasSmallMedia = !useBigMedia && Boolean(post.image ?? post.video);
   return (
-    <FeedPostCard {...card} classes={hasSmallMedia ? "small-media" : "big-media"}>
+    <FeedPostCard {...card} classes={useBigMedia ? "big-media" : hasSmallMedia ? "small-media" : undefined}>
       <PostMedia
         post={post}
         layout={useBigMedia ? MediaStyling.LARGE : MediaStyling.SMALL}
-        isUrgent={card.idx === 0}
+        isUrgent={card.isFirst}
         onPlayVideo={onPlayVideo}
       />
       <div className="news-feed-post-text">

@@ -16,7 +16,7 @@ export function PictureCard({ useBigMedia, heading, onPlayVideo, ...card }: Post
       <PostMedia
         post={post}
         layout={useBigMedia ? MediaStyling.LARGE : MediaStyling.SMALL}
-        isUrgent={card.idx === 0}
+        isUrgent={card.isFirst}
         onPlayVideo={onPlayVideo}
       />
       <div className="news-feed-post-text">

@@ -10,9 +10,11 @@ import { PostItem } from "./PostItem";
 
 export interface ChannelGroupProps {
   channel: Channel;
+  isFirst: boolean;
+  isLast: boolean;
 }
 
-export function ChannelGroup({ channel: record }: ChannelGroupProps): ReactNode {
+export function ChannelGroup({ channel: record, isFirst, isLast }: ChannelGroupProps): ReactNode {
   const options = useContext(FeedOptionsContext);
   const { channelHeadlines, showArchiveLink } = options;
   // The headline names the channel for all of them.
@@ -46,8 +48,8 @@ export function ChannelGroup({ channel: record }: ChannelGroupProps): ReactNode 
             key={post.id}
             data={post}
             idx={index}
-            isFirst={index === 0}
-            isLast={index === posts.length - 1}
+            isFirst={isFirst && index === 0}
+            isLast={isLast && index === posts.length - 1}
             heading={channelHeadlines ? "h3" : "h2"}
           />
         ))}

@@ -12,7 +12,7 @@ export interface FeedItemProps {
   isLast: boolean;
 }
 
-export const FeedItem = memo(function FeedItem({ data, ...position }: FeedItemProps) {
-  if (isPost(data)) return <PostItem {...position} data={data} />;
-  return isNewsChannel(data) && <ChannelGroup {...position} channel={data} />;
+export const FeedItem = memo(function FeedItem({ data, idx, isFirst, isLast }: FeedItemProps) {
+  if (isPost(data)) return <PostItem {...{ data, idx, isFirst, isLast }} />;
+  return isNewsChannel(data) && <ChannelGroup {...{ isFirst, isLast }} channel={data} />;
 });

@@ -1,6 +1,5 @@
 /** The cards of a feed, which asks for its next page when the reader comes near the end. */
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
-import type { ResultPage } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { rememberedHeight, rememberFeed } from "../card/feedMemory";
@@ -15,7 +14,6 @@ export interface FeedItemListProps {
   data: FeedEntry[];
   /** Of the whole feed, not only of what is loaded. */
   total: number;
-  links?: ResultPage<FeedEntry>["links"];
   /** What the reader scrolls; none for the window. */
   scrollEl?: HTMLElement | null;
   /** Answers whether yet more remains. Failures are the caller's to tell. */

@@ -79,7 +79,6 @@ export function NewsFeedList({ data, total, links, scrollEl, options, ref }: New
           <FeedItemList
             data={page.data}
             total={page.total ?? 0}
-            links={page.links}
             loadMore={() => handle.loadMore()}
             hasMore={HypermediaLinkStore.hasAction(page, "next")}
             scrollEl={scrollEl instanceof HTMLElement ? scrollEl : null}
