@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { testServer } from "../api/testServer";
 import { UnreadManager, type UnreadSource } from "./UnreadMgr";
 
 let finishRefresh: () => void;
@@ -37,6 +38,17 @@ test("refreshes are merged and keep a second's distance", async () => {
   expect(refreshMenu).toHaveBeenCalledTimes(1);
   await vi.advanceTimersByTimeAsync(1);
   expect(refreshMenu).toHaveBeenCalledTimes(2);
+});
+
+test("a marker that could not be removed is no error, and asks for no new counts", async () => {
+  vi.useRealTimers();
+  const { targets } = testServer([{ status: 403, body: { type: "AccessDeniedException" } }]);
+  const marker = { links: { delete: { href: "https://server.example/api/unreads/m1", method: "DELETE" } } };
+  manager.markAsRead(marker);
+  // An unhandled rejection would fail the test run.
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(targets()).toEqual(["DELETE /api/unreads/m1"]);
+  expect(refreshMenu).not.toHaveBeenCalled();
 });
 
 test("only changes of the count are announced", () => {

@@ -1,6 +1,6 @@
 /** The global unread count and the unseen-notifications flag; marks things read on the server. */
 import { EventEmitter } from "eventemitter3";
-import { HypermediaLinkStore } from "../api/HypermediaLinkStore";
+import { type HypermediaLink, HypermediaLinkStore } from "../api/HypermediaLinkStore";
 import type { Linked, MenuNode, UnreadMarker } from "../api/records";
 import { UnreadsClient } from "./UnreadsClient";
 
@@ -86,15 +86,17 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
 
   /** Answers whether the marker could be marked read. */
   markRead(ref: string): boolean {
-    const link = HypermediaLinkStore.getLink(ref, "delete");
-    if (!link) return false;
-    void link.performPromise().then(() => this.pollUnreads());
-    return true;
+    return this.removeMarker(HypermediaLinkStore.getLink(ref, "delete"));
   }
 
   markAsRead(entity: Linked): void {
-    const link = HypermediaLinkStore.getAction(entity, "delete");
-    if (link) void link.performPromise().then(() => this.pollUnreads());
+    this.removeMarker(HypermediaLinkStore.getAction(entity, "delete"));
+  }
+
+  /** Nobody waits for it: a marker that stays is tried again when the user comes back to what it marks. */
+  private removeMarker(link?: HypermediaLink | null): boolean {
+    link?.perform().done(() => this.pollUnreads());
+    return Boolean(link);
   }
 
   async markPostAsRead(unreadId: string, installationId: string): Promise<void> {

@@ -8,6 +8,7 @@ import { type HypermediaLink, HypermediaLinkStore } from "../api/HypermediaLinkS
 import { MenuClient } from "../api/MenuClient";
 import { PostsClient } from "../api/PostsClient";
 import { PerformanceTracker } from "../reporting/PerformanceTracker";
+import { sizeof } from "../sizeof";
 import { cacheInstallation } from "./installationSlice";
 import {
   NEWS_STALE_TIME,
@@ -27,7 +28,7 @@ const menu = new MenuClient();
 async function timed<Answer>(name: string, request: Promise<Answer>): Promise<Answer> {
   const measurement = PerformanceTracker.start(name);
   const answer = await request;
-  PerformanceTracker.finish(measurement, { pluginId: "news", size: JSON.stringify(answer)?.length ?? 0 });
+  PerformanceTracker.finish(measurement, { pluginId: "news", size: sizeof(answer) });
   return answer;
 }
 
@@ -82,7 +83,7 @@ function usePages<Item>({ key, timing, firstPage, onPage, enabled = true }: Page
       onPage(page);
       return page;
     },
-    getNextPageParam: (last) => HypermediaLinkStore.getAction(last, "next") ?? null,
+    getNextPageParam: (last) => HypermediaLinkStore.getAction(last, "next"),
   });
   return {
     data: query.data?.pages,

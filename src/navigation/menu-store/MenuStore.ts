@@ -58,9 +58,10 @@ export class MenuLevels extends EventEmitter<{ menuChanged: [] }> {
       this.cache.set(id, MenuLevels.getChildren(item));
       return item;
     });
-    return this.getSubMenuItems(id);
+    return this.getSubMenuItems(id, false);
   }
 
+  /** Reading a level loads the one below it ahead, where that is switched on. */
   getSubMenuItems(id: string, prefetch = true): MenuItem[] | undefined {
     const children = this.cache.get(id);
     if (children && prefetch && FlagMgr.has(FeatureFlag.MENU_PREFETCH)) this.prefetchChildren(children);
