@@ -93,8 +93,11 @@ export function addPosts(api: Api, platform: Platform): void {
   api.post("/api/posts/:id/notifications", async (c) => {
     const post = visiblePost(c.var.reader, c.req.param("id"));
     allow(c.var.reader.changes(post) && isPublished(post));
-    await bodyOf(c);
-    announcePost(platform, post);
+    const { notificationChannels: channels } = await bodyOf<Pick<SaveRecord, "notificationChannels">>(c);
+    announcePost(platform, {
+      ...post,
+      notificationChannels: notificationChannels(channels ?? post.notificationChannels),
+    });
     return c.json({});
   });
 

@@ -253,17 +253,14 @@ const memberSearch = {
       ? get<ResultPage<{ id: Id; name: string }> | null>("spaces", { query, limit, offset })
       : nothing<ResultPage<{ id: Id; name: string }> | null>(),
   /** Null unless there is something to look for. */
-  installationUsers: (
-    id: Id | undefined,
-    { query, limit, offset, extended = false, ...filter }: MemberQuery,
-  ) =>
+  installationUsers: (id: Id | undefined, { query, limit, offset, extended, ...filter }: MemberQuery) =>
     search.available && id && query
       ? get<ResultPage<UserRecord> | null>(path`installations/${id}/users`, {
           ...filter,
           query,
           limit: limit || undefined,
           offset: offset || undefined,
-          extended,
+          extended: extended === true,
         })
       : nothing<ResultPage<UserRecord> | null>(),
 };

@@ -1,4 +1,4 @@
-/** How upload components store a file: one function for all of them, set by the app at its start. */
+/** How upload components store a file: one function for all of them, the media service's unless another is set. */
 import type { FileHandle } from "../adapters/FileHandle";
 import type { MediaRecord } from "./records";
 
@@ -6,9 +6,12 @@ export interface MediaUpload {
   upload(file: FileHandle): Promise<MediaRecord>;
 }
 
-let mediaUpload: MediaUpload | undefined;
+/** Its code comes with the first file. */
+let mediaUpload: MediaUpload = {
+  upload: async (file) => (await import("./MediaClient")).MediaClient.getInstance().upload(file),
+};
 
-export const getMediaUpload = (): MediaUpload | undefined => mediaUpload;
+export const getMediaUpload = (): MediaUpload => mediaUpload;
 
 export function setMediaUpload(upload: MediaUpload): void {
   mediaUpload = upload;

@@ -47,7 +47,7 @@ async function sendPart(url: string, { maxFailures }: PartsOptions, request: Req
       await new Promise((resume) => setTimeout(resume, pause));
       pause *= 2;
     } else {
-      await connection();
+      await connection(request.signal);
     }
   }
 }
@@ -67,7 +67,8 @@ async function attempt(url: string, request: RequestInit): Promise<{ sent: boole
   return { sent: response.ok };
 }
 
-function connection(): Promise<void> {
+/** Who has given the upload up hears nothing more of it. */
+function connection(signal?: AbortSignal | null): Promise<void> {
   return new Promise((resolve, reject) => {
     const online = () => {
       clearTimeout(timeout);
@@ -75,7 +76,7 @@ function connection(): Promise<void> {
     };
     const timeout = setTimeout(() => {
       window.removeEventListener("online", online);
-      reject(new Error("Upload failed - network is offline"));
+      if (!signal?.aborted) reject(new Error("Upload failed - network is offline"));
     }, LONGEST_TIME_OFFLINE);
     window.addEventListener("online", online, { once: true });
   });

@@ -123,7 +123,7 @@ class AppState implements ClientAdapter {
     return yq.os;
   }
   get osVersion(): string | undefined {
-    return this.#osVersion;
+    return this.#osVersion ?? this.deviceInfo?.osVersion;
   }
   set osVersion(version: string | undefined) {
     if (version) this.#osVersion = version;

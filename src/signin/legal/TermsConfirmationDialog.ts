@@ -37,6 +37,7 @@ export class TermsConfirmationDialog extends CoveringDialog {
       // Without an event it is the navigation that wants to close the dialog.
       (event) => (event ? onDeny() : false),
     );
+    this.widget.querySelector(".dialog-inner")?.classList.add("clean");
     this.#enlargeLogo();
   }
 
