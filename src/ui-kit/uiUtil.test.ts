@@ -19,7 +19,8 @@ const names = {
     "copyCSSRules preventSnapSwipeOnTable getThemeInfo getEnhancedTheme getEnhancedClientTheme mixColors " +
     "isDarkerColor getColorLum setStatusBarStyle applySafeAreaInsets applyTheming " +
     "getCurrentTheming name getUserPic updateUserPics renderActor groupName _getUserImageCharacters " +
-    "_getAvatarDummy defaultOnError defaultOnUploadError",
+    "_getAvatarDummy defaultOnError defaultOnUploadError getAdminLink getPluginAdminLink getCreatePostButton " +
+    "_openAdminLink _showAdminDialog _sendTrackingEvent",
   "util.text":
     "formatDate dateIsPast dateIsToday stripTags stripEmoji cleanString limitStringLength getUrlFileParts " +
     "getMediaBoxFragments getMediaBoxData formatBytes unformatBytes getMaxFileUploadSize " +

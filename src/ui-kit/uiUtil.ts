@@ -5,6 +5,11 @@
  */
 import "../core/common/common";
 import { razo } from "../core/razo";
+import { getAdminLink } from "./admin-links/getAdminLink";
+import { getCreatePostButton } from "./admin-links/getCreatePostButton";
+import { getPluginAdminLink } from "./admin-links/getPluginAdminLink";
+import { openAdminLink, sendTrackingEvent } from "./admin-links/openAdminLink";
+import { showAdminDialog } from "./admin-links/showAdminDialog";
 import "./date/dateUtil";
 import * as autogrow from "./dom/autogrow";
 import * as buttonState from "./dom/buttonState";
@@ -65,7 +70,10 @@ const members = {
   ...userNames,
   ...userPictures,
   ...videos,
+  getAdminLink,
+  getCreatePostButton,
   getImageLuminosity,
+  getPluginAdminLink,
   highlight,
   preventSnapSwipeOnTable,
   renderActor,
@@ -73,8 +81,11 @@ const members = {
   _getAvatarDummy: userPictures.getAvatarDummy,
   _getOrigin: links.getOrigin,
   _getUserImageCharacters: userNames.getUserImageCharacters,
+  _openAdminLink: openAdminLink,
   _openNativeLink: links.openNativeLink,
   _rules: sanitizing.rules,
+  _sendTrackingEvent: sendTrackingEvent,
+  _showAdminDialog: showAdminDialog,
   useCookieHandlingForView: signsInByCookie,
 
   emailValidation,

@@ -1,11 +1,8 @@
 /** Opens the editor for a page, a post, or a new post in a channel. */
 import type { SyntheticEvent } from "react";
 import type { Id } from "../../core/api/records";
-import { App } from "../../core/config/App";
-import { navigationMgr } from "../../core/page/navigationMgr";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
-import { pageLoaders } from "../../core/routes/pageLoaders";
-import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { openEditor } from "../../ui-kit/admin-links/openEditor";
 import { takeEvent } from "./takeEvent";
 
 /** "news" stands for a new post. */
@@ -24,8 +21,7 @@ export function openContentEditor(
   const place = contentType === "page" ? { installationID: id } : { channelID: id };
   const options = { contentType, ...place, postID: postId, fullEditorLink };
   trackStart(kind, id, postId);
-  if (App.isMobile) navigationMgr()?.goTo("/editor", options);
-  else showEditor(options).catch(defaultOnError);
+  void openEditor(options);
 }
 
 function trackStart(kind: EditorKind, id: Id, postId?: Id): void {
@@ -33,9 +29,4 @@ function trackStart(kind: EditorKind, id: Id, postId?: Id): void {
   if (kind === "page") ActivityTracker.trackActivity("EDIT_PAGE_CLIENT", { ...start, page: id });
   else if (kind === "news") ActivityTracker.trackActivity("CREATE_ARTICLE_CLIENT", { ...start, channel: id });
   else ActivityTracker.trackActivity("EDIT_ARTICLE_CLIENT", { ...start, article: postId, channel: id });
-}
-
-async function showEditor(options: object): Promise<void> {
-  const editor = await pageLoaders.editor();
-  setTimeout(() => editor.show({ ...options }), 10);
 }
