@@ -5,6 +5,7 @@
 import type { ComponentType } from "react";
 import type { Page } from "../core/page/Page";
 import { isNotificationCenterEnabled } from "../core/routes/personalPages";
+import "./mega-menu/bar-room.css";
 
 /** While it is open on a phone, the sidebar counts as the page on top. */
 export interface Sidebar extends Page {
@@ -54,7 +55,8 @@ export const shellParts = {
   desktopHeader: async (): Promise<Renderer<{ loggedIn: boolean }>> =>
     (await import("./header/DesktopHeader")).renderDesktopHeader,
 
-  megaMenu: async (): Promise<Renderer<{ initialActiveMenuItemId?: string }> | undefined> => undefined,
+  megaMenu: async (): Promise<Renderer<{ initialActiveMenuItemId?: string }> | undefined> =>
+    (await import("./mega-menu/MegaMenu")).renderMegaMenu,
 
   quickNavigation: async (): Promise<Renderer | undefined> =>
     (await import("./quick-nav/KeyboardQuickNav")).renderKeyboardQuickNav,
