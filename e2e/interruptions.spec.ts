@@ -88,6 +88,7 @@ test.describe("new terms", () => {
     await page.getByRole("button", { name: "Log in" }).click();
     await page.getByRole("button", { name: "Decline" }).click();
     await expect(page.getByRole("button", { name: "Log in" })).toBeEnabled();
+    await expect(page.getByRole("alert")).toHaveCount(0);
     await page.getByRole("button", { name: "Log in" }).click();
     await page.getByRole("button", { name: "Accept" }).click();
     await expectApp(page);

@@ -13,6 +13,9 @@ import { isAppInitialized, isInTheApp } from "./interruptedCall";
 
 const queue = new ConfirmationQueue();
 
+/** Whoever declines knows why the call does not go on: callers show no notice for this one. */
+const cancelled: ServerException = { type: "req-abort-by-user" };
+
 export async function confirmTerms(exception: ServerException, call: ApiCallInfo): Promise<unknown> {
   if (recordsDecision(call)) throw exception;
   applySessionOf(exception);
@@ -53,8 +56,7 @@ async function ask(exception: ServerException, call: ApiCallInfo): Promise<void>
   if (call.needsLogout) await signOut("declined legal terms");
   else authMgr.resetTemporarySessionInfo();
   if (restartsSignedOut) reload();
-  // The user knows why the call does not go on, and needs no notice.
-  return Promise.reject();
+  throw cancelled;
 }
 
 /** Also without an answer from the server, nobody stays signed in on this device. */

@@ -124,7 +124,7 @@ test.each([
   await until(() => expect(dialogs()).toHaveLength(1));
   expect(dialogs()[0]?.querySelector(".cancel-button")?.textContent).toBe(button);
   await press("cancel");
-  await until(() => expect(outcome).toHaveBeenCalledWith("failed"));
+  await until(() => expect(outcome).toHaveBeenCalledWith("req-abort-by-user"));
   expect(targets().includes("DELETE /api/sessions")).toBe(signsOut);
 });
 

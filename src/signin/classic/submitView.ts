@@ -57,9 +57,9 @@ function readValues(view: LoginView): Values | undefined {
 
 function showFailure(view: LoginView, values: Values, error: unknown): void {
   if (error instanceof Error) reportError(error);
-  // The form for the profile follows by itself.
-  if (isInputRequiredException(error)) return;
   const failure = toErrorRecord(error);
+  // The form for the profile follows by itself; who has declined the terms knows why nothing follows.
+  if (isInputRequiredException(error) || failure.type === "req-abort-by-user") return;
   const { fields = [], ...wording } = view.submission?.blame?.(values)[failure.type ?? ""] ?? {};
   showProblem(
     { ...failure, ...wording },

@@ -70,12 +70,13 @@ function toLink(document: LegalDocument, locale?: Locale): LegalLink {
 
 /** The platform's own site leaves its menus out when it is shown inside the native app. */
 function forThisDevice(url: string): string {
-  const isOwnSite = hostOf(url) === hostOf(i18n.get("legal.terms.url"));
-  const mode = "?mode=inapp";
-  return containerBridge().isContainer && isOwnSite && !url.includes(mode) ? url + mode : url;
+  const ownSite = i18n.get("legal.terms.url");
+  if (!containerBridge().isContainer || !URL.canParse(url) || !URL.canParse(ownSite)) return url;
+  const address = new URL(url);
+  if (address.host !== new URL(ownSite).host) return url;
+  address.searchParams.set("mode", "inapp");
+  return address.href;
 }
-
-const hostOf = (url: string) => /^https?:\/\/([^/?#]+)/.exec(url)?.[1];
 
 function createAnchor({ id, title, url }: LegalLink, classes = ""): HTMLAnchorElement {
   const anchor = document.createElement("a");
