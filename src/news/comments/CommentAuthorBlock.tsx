@@ -1,5 +1,5 @@
 /** Picture and name of who wrote a comment. What is hidden names nobody. */
-import { type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { UserAvatar } from "../../ui-kit/people/UserAvatar";
 import type { CommentModel } from "../models/CommentModel";
@@ -7,13 +7,12 @@ import { CommentAuthorLink } from "./CommentAuthorLink";
 
 const size = 54;
 
-export function CommentAuthorBlock({
-  comment,
-  isCovered,
-}: {
+export interface CommentAuthorBlockProps {
   comment: CommentModel;
   isCovered: boolean;
-}): ReactNode {
+}
+
+export function CommentAuthorBlock({ comment, isCovered }: CommentAuthorBlockProps): ReactNode {
   const { author } = comment;
   if (isCovered || !author) {
     return (
@@ -29,6 +28,7 @@ export function CommentAuthorBlock({
       </CommentAuthorLink>
       <h4>
         <CommentAuthorLink comment={comment} classes="author bold" />
+        {!comment.isPublished && <Icon name="notVisible" />}
       </h4>
     </>
   );

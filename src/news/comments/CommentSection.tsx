@@ -73,7 +73,6 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   const isFailed = isForPost && query.isError;
   if (!comments?.length && (isFailed || !allowEmpty)) return null;
 
-  const refresh = () => query.refetch({ cancelRefetch: false });
   const Form = isForPost ? PostCommentForm : CommentReplyForm;
   const loadKey = `${isForPost ? "" : "replies."}${sort === "asc" ? "load-older" : "load-more"}`;
   const parts = [
@@ -91,7 +90,7 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
         </li>
       ))}
     </ul>,
-    <Form key={parentId} parentId={parentId} refresh={refresh} />,
+    <Form key={parentId} parentId={parentId} refresh={query.refetch} />,
   ];
   return (
     <section ref={section} className={`comments-section sort-${sort}`} tabIndex={-1}>
