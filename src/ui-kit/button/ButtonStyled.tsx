@@ -4,7 +4,7 @@ import type { ButtonHTMLAttributes, ReactNode, Ref } from "react";
 import { Icon } from "../icons/Icon";
 import { ColorPalette } from "../theme/ColorPalette";
 import { darkenUntilReadable } from "../theme/colors";
-import { readablePair } from "../theme/tenantColors";
+import { readablePair, tenantColors } from "../theme/tenantColors";
 import { tokens } from "../theme/tokens";
 
 export enum ButtonFlavor {
@@ -41,7 +41,7 @@ export function ButtonStyled({
     <button
       type="button"
       aria-label={label}
-      css={[shape(!text), colors(theme, flavor, flavorLight)]}
+      css={[colors(theme, flavor, flavorLight), shape(!text)]}
       {...rest}
     >
       {char && <Icon char={char} />}
@@ -56,6 +56,7 @@ const shape = (isSquare: boolean) => css`
   align-items: center;
   justify-content: center;
   width: ${isSquare ? "40px" : "auto"};
+  max-width: 100%;
   height: 40px;
   margin: 0;
   padding: 0;
@@ -72,7 +73,16 @@ const shape = (isSquare: boolean) => css`
   }
 
   .button-text {
+    overflow: hidden;
     margin: 0 6px;
+    text-overflow: ellipsis;
+  }
+
+  /* A finger that has left the button still counts as hovering. */
+  @media (hover: hover) {
+    &:hover {
+      opacity: 0.6;
+    }
   }
 
   &:disabled {
@@ -82,11 +92,13 @@ const shape = (isSquare: boolean) => css`
 `;
 
 function colors(theme: Theme, flavor: ButtonFlavor, isLight: boolean) {
-  const flavorColor = colorOf(flavor, theme);
+  const palette = theme.colors ?? ColorPalette;
+  const fixedColor = fixedColors(palette)[flavor];
+  const tenant = fixedColor ? undefined : tenantColors(theme);
   if (isLight) {
-    const palette = theme.colors ?? ColorPalette;
+    const color = fixedColor ?? tenant?.accent ?? palette.blue;
     return css`
-      color: ${darkenUntilReadable(flavorColor, palette.backgroundLevel2)};
+      color: ${darkenUntilReadable(color, palette.backgroundLevel2)};
       background: ${palette.backgroundLevel1};
 
       &:hover,
@@ -96,7 +108,9 @@ function colors(theme: Theme, flavor: ButtonFlavor, isLight: boolean) {
       }
     `;
   }
-  const { background, text } = readablePair(flavorColor, theme.textColor || ColorPalette.textLight);
+  const { background, text } = tenant
+    ? { background: tenant.primary, text: tenant.onPrimary }
+    : readablePair(fixedColor ?? palette.blue, theme.textColor || ColorPalette.textLight);
   return css`
     color: ${text};
     background: ${background};
@@ -105,17 +119,13 @@ function colors(theme: Theme, flavor: ButtonFlavor, isLight: boolean) {
     &:active {
       opacity: 0.8;
     }
-
-    &:hover {
-      opacity: 0.6;
-    }
   `;
 }
 
-function colorOf(flavor: ButtonFlavor, theme: Theme): string {
-  const palette = theme.colors ?? ColorPalette;
-  if (flavor === ButtonFlavor.POSITIVE) return palette.green;
-  if (flavor === ButtonFlavor.NEGATIVE) return palette.redLight;
-  if (flavor === ButtonFlavor.NEUTRAL) return palette.textPrimary;
-  return theme.bgColor || palette.blue;
-}
+/** The default flavour has the tenant's colour. */
+const fixedColors = (palette: Record<"green" | "redLight" | "textPrimary", string>) => ({
+  [ButtonFlavor.POSITIVE]: palette.green,
+  [ButtonFlavor.NEGATIVE]: palette.redLight,
+  [ButtonFlavor.NEUTRAL]: palette.textPrimary,
+  [ButtonFlavor.DEFAULT]: undefined,
+});

@@ -12,6 +12,7 @@ export function centerDialogs(dialogs = Object.values(yq._dialogs) as PlacedDial
     const available = widget.offsetHeight;
     const needed = inner.offsetHeight;
     const fits = available > 0 && needed > 0 && needed + 100 < available;
+    widget.classList.toggle("centered", fits);
     inner.style.marginTop = fits ? `${(available - needed) / 2}px` : "";
   }
 }

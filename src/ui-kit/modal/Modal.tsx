@@ -17,5 +17,8 @@ export function Modal({ isShown, onClose, content }: ModalProps): ReactNode {
   const options = { okButton: false, cssClass: "wide", content: place, noAnimations: true };
   useDialog(isShown, options, { onClose });
   const close = () => void onClose();
-  return isShown && createPortal(<div css={{ color: tokens.color.text }}>{content(close)}</div>, place);
+  return isShown && createPortal(<div css={look}>{content(close)}</div>, place);
 }
+
+/** Content that sets no distances of its own still has air between its parts. */
+const look = { color: tokens.color.text, ":where(&) > * + *": { marginTop: tokens.space[3] } };

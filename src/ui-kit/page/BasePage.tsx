@@ -26,13 +26,13 @@ export abstract class BasePage implements Page {
   /** Renders the content, into a new element if there is none; answers once it is in place. */
   async initUI(className?: string): Promise<void> {
     this.widget ??= this.#createWidget(className);
+    if (this.isOverlay) this.widget.classList.add(this.overlayOpenMode);
     renderInto(this.widget, <AppProviders>{this.render()}</AppProviders>);
   }
 
   #createWidget(className?: string): HTMLElement {
     const widget = document.createElement("div");
     widget.className = className ?? (this.suppressPageClass ? this.id : `page ${this.id}`);
-    if (this.isOverlay) widget.classList.add(this.overlayOpenMode);
     return widget;
   }
 

@@ -41,6 +41,7 @@ test("the page has its scrolling element as soon as it is rendered, and not long
   const frame = <PluginPageFrame pluginId="news" scrollerClassName="news-feed" {...{ setScrollerRef }} />;
   renderInto(container, frame);
   expect(setScrollerRef.mock.lastCall?.[0]?.className).toBe("page-content scrolling news-feed");
+  expect(setScrollerRef.mock.lastCall?.[0]?.tabIndex, "can be scrolled by keyboard").toBe(0);
   unmountSafely(container);
   expect(setScrollerRef.mock.lastCall).toEqual([null]);
 });

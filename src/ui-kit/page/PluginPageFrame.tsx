@@ -44,7 +44,8 @@ export function PluginPageFrame(props: PluginPageFrameProps): ReactNode {
   usePullToRefresh(scroller, props.onPullToRefresh);
   const classes = ["page-content", scrolling && "scrolling", scrollerClassName];
   return (
-    <div ref={scroller} className={classes.filter(Boolean).join(" ")}>
+    // A text without links is scrolled by keyboard once its frame has the focus.
+    <div ref={scroller} className={classes.filter(Boolean).join(" ")} tabIndex={scrolling ? 0 : undefined}>
       {props.showFeedTypeSwitch && <FeedTypeSwitch />}
       {App.isMobile && App.isPublic && <PublicLoginHint />}
       {children}

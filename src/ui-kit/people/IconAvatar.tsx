@@ -1,9 +1,20 @@
 /** A circle in the tenant's colour with one icon or character, in place of a person's picture. */
+import type { Theme } from "@emotion/react";
 import styled from "@emotion/styled";
 import type { ReactNode } from "react";
 import { Icon } from "../icons/Icon";
 import { IconName } from "../icons/IconName";
 import { KitThemeColors } from "../theme/KitThemeColors";
+import { tenantColors } from "../theme/tenantColors";
+
+/** A white tenant's circle would not be seen, nor an icon that is hardly darker than its circle. */
+function colors({ theme }: { theme: Theme }) {
+  const tenant = tenantColors(theme);
+  return {
+    color: tenant?.onPrimary ?? KitThemeColors.themeForeground({ theme }),
+    background: tenant?.primary ?? KitThemeColors.themeBackground({ theme }),
+  };
+}
 
 const Circle = styled.div`
   flex: none;
@@ -13,9 +24,8 @@ const Circle = styled.div`
   font-size: 17px;
   line-height: 36px;
   text-align: center;
-  color: ${KitThemeColors.themeForeground};
-  background: ${KitThemeColors.themeBackground};
   user-select: none;
+  ${colors}
 
   .yq-icon {
     line-height: inherit;

@@ -29,7 +29,7 @@ export interface UserAvatarProps {
 export function UserAvatar({ user, size = 24, resizeImage = true }: UserAvatarProps): ReactNode {
   const { id, profile, source, enabled, pending } = user;
   const text = (field: "firstName" | "lastName" | "publicEmailAddress") => {
-    const value = user[field] ?? profile?.[field];
+    const value = user[field] || profile?.[field];
     return value ? decodeHTML(sanitize(value, "flat")) : undefined;
   };
   return (

@@ -47,12 +47,23 @@ test("asks once typing pauses, and not after the field was cleared", () => {
   expect(field().value).toBe("");
 });
 
-test("keeps what is being typed when the caller answers with a trimmed text, but can be emptied", () => {
+test("keeps what is being typed when the caller answers with a trimmed text, but takes any other", () => {
   show({ externalValue: "anna" });
   expect(field().value).toBe("anna");
   type("anna b ");
   show({ externalValue: "anna b" });
   expect(field().value).toBe("anna b ");
+  show({ externalValue: "anna berg" });
+  expect(field().value).toBe("anna berg");
   show({ externalValue: "" });
   expect(field().value).toBe("");
+});
+
+test("the button does what Enter does", () => {
+  const onEnter = vi.fn(({ target }: { target: EventTarget }) => (target as HTMLInputElement).value);
+  show({ onEnter });
+  expect(document.querySelector("button")).toBeNull();
+  type("anna");
+  act(() => document.querySelector("button")?.click());
+  expect(onEnter).toHaveReturnedWith("anna");
 });

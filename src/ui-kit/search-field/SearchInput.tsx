@@ -58,25 +58,34 @@ export function SearchInput({
   const t = useTranslate();
   const field = useRef<HTMLInputElement>(null);
   const pending = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const asked = useRef<string>(undefined);
   const [text, setText] = useState(externalValue ?? "");
 
+  const replaceText = (replacement: string) => {
+    clearTimeout(pending.current);
+    asked.current = undefined;
+    setText(replacement);
+  };
   useEffect(() => {
     if (externalValue === undefined) return;
-    // A caller may answer typing with a trimmed text, which must not change the field under the user's hands.
-    const isTyping = document.activeElement === field.current;
-    if (externalValue === "" || !isTyping) setText(externalValue);
+    // Callers answer typing with what was asked for, which must not change the field under the user's hands.
+    if (externalValue && externalValue.trim() === asked.current?.trim()) return;
+    replaceText(externalValue);
   }, [externalValue]);
   useEffect(() => () => clearTimeout(pending.current), []);
 
+  const ask = (query: string) => {
+    asked.current = query;
+    onQuery?.(query);
+  };
   const type = ({ target }: ChangeEvent<HTMLInputElement>) => {
     setText(target.value);
     clearTimeout(pending.current);
-    if (enableDebounce) pending.current = setTimeout(() => onQuery?.(target.value), typingPause);
-    else onQuery?.(target.value);
+    if (enableDebounce) pending.current = setTimeout(() => ask(target.value), typingPause);
+    else ask(target.value);
   };
   const clear = () => {
-    clearTimeout(pending.current);
-    setText("");
+    replaceText("");
     field.current?.focus();
     onClear?.();
   };
@@ -85,10 +94,17 @@ export function SearchInput({
     // Enter also picks a word from an input method's list.
     if (event.key === "Enter" && !event.nativeEvent.isComposing) onEnter?.(event);
   };
+  const pressEnter = () => {
+    field.current?.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
+  };
 
   return (
     <StyledSearch role="search" {...formProps} height={height} onSubmit={(event) => event.preventDefault()}>
-      <SearchIconStyled name="search" />
+      {onEnter && text ? (
+        <SearchButtonStyled name="search" label={t("search-field.submit")} onClick={pressEnter} />
+      ) : (
+        <SearchIconStyled name="search" />
+      )}
       <input
         ref={field}
         type="search"
@@ -160,6 +176,14 @@ export const StyledSearch = styled("form", { shouldForwardProp: (prop) => prop !
 
 export const SearchIconStyled = styled(Icon)`
   margin: 0 8px 0 16px;
+  font-size: 16px;
+  color: ${tokens.color.textTertiary};
+`;
+
+/** In the icon's place, once there is something to search for. */
+export const SearchButtonStyled = styled(IconButton)`
+  height: auto;
+  padding: 0 8px 0 16px;
   font-size: 16px;
   color: ${tokens.color.textTertiary};
 `;

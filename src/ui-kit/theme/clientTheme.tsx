@@ -22,7 +22,8 @@ export function initClientTheme(): void {
 /** Leaves the store alone when the tenant looks as before, so that nothing renders again. */
 function applyClientTheme(): void {
   const theme = getKitTheme();
-  const info = { ...getThemeInfo(), logoURL: headerLogo() };
+  const themeInfo = getThemeInfo();
+  const info = { ...themeInfo, logoURL: headerLogo(themeInfo) };
   if (!Object.entries(info).some(([key, value]) => theme[key as keyof ThemeInfo] !== value)) return;
   setKitTheme({
     ...theme,
@@ -33,8 +34,7 @@ function applyClientTheme(): void {
   });
 }
 
-function headerLogo(): string {
-  const { logoURL } = getThemeInfo();
+function headerLogo({ logoURL }: ThemeInfo): string {
   if (!logoURL) return "";
   return ImageUtil.resizeImage(logoURL, { cMode: "limit", adjustToRetina: true, ...getHeaderLogoSize(App) });
 }
