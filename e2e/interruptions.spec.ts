@@ -75,21 +75,21 @@ test.describe("new terms", () => {
       }
       await page.getByRole("button", { name: "Sign Out" }).click();
       await expect(page.locator("html")).toHaveClass(/loggedout/);
-      await expect(page.getByRole("button", { name: "Login" })).toBeVisible();
+      await expect(page.getByLabel("Email address")).toBeVisible();
     });
   }
 
   test("are asked for while signing in", async ({ page, platform }) => {
     await platform.rule({ demand: demands.terms });
     await page.goto("/");
-    await page.getByRole("button", { name: "Login" }).click();
-    await page.getByPlaceholder("name@company.com").fill("employee@demo.example");
-    await page.getByPlaceholder("Your password").fill("demo");
-    await page.getByRole("button", { name: "Log in" }).click();
+    await page.getByLabel("Email address").fill("employee@demo.example");
+    await page.getByLabel("Password", { exact: true }).fill("demo");
+    const signIn = page.getByRole("button", { name: "Sign in" });
+    await signIn.click();
     await page.getByRole("button", { name: "Decline" }).click();
-    await expect(page.getByRole("button", { name: "Log in" })).toBeEnabled();
+    await expect(signIn).toBeEnabled();
     await expect(page.getByRole("alert")).toHaveCount(0);
-    await page.getByRole("button", { name: "Log in" }).click();
+    await signIn.click();
     await page.getByRole("button", { name: "Accept" }).click();
     await expectApp(page);
   });
@@ -118,9 +118,9 @@ test.describe("on a phone", () => {
   }) => {
     await platform.rule({ demand: demands.terms });
     await start(page, platform);
-    const box = await question(page).locator(".dialog-inner").boundingBox();
-    expect(box?.width).toBe(phone.viewport.width);
-    expect(box?.y).toBeGreaterThanOrEqual(160);
+    const box = () => question(page).locator(".dialog-inner").boundingBox();
+    await expect.poll(async () => (await box())?.width).toBe(phone.viewport.width);
+    expect((await box())?.y).toBeGreaterThanOrEqual(160);
     await page.getByRole("link", { name: "Privacy notice" }).first().tap();
     await expect(page.getByRole("button", { name: "Back" })).toBeInViewport();
     await page.getByRole("button", { name: "Back" }).tap();
