@@ -43,58 +43,62 @@ export function PDFViewer(props: PDFViewerProps): ReactNode {
   const canShrink = level > zoom.smallest;
   const pages = pdf ? Array.from({ length: pdf.numPages }, (_, index) => index + 1) : [];
   return createPortal(
-    <div
-      ref={layer}
-      className={block("wrapper")}
-      role="dialog"
-      aria-modal="true"
-      aria-label={documentName || i18n.get("PDFViewer.title")}
-      onClick={closeOnOverlayClick ? close : keepOpen}
-    >
-      <div className={block("top-bar")}>
-        <div className={block("zoom-buttons")} onClick={keepOpen}>
-          <ControlButton
-            name="zoom-in"
-            icon={`${magnifier}M8.5 5.5v6M5.5 8.5h6`}
-            isOff={!canGrow}
-            onClick={() => setLevel(canGrow ? level + 1 : level)}
-          />
-          <ControlButton
-            name="zoom-out"
-            icon={`${magnifier}M5.5 8.5h6`}
-            isOff={!canShrink}
-            onClick={() => setLevel(canShrink ? level - 1 : level)}
-          />
-        </div>
-        <ControlButton name="close" icon="M4 4l12 12M16 4L4 16" onClick={close} />
-      </div>
-      <div className={block("document-wrapper")} tabIndex={-1}>
-        {hasFailed && <div className={block("error-wrapper")}>{i18n.get("PDFViewer.error")}</div>}
-        {!pdf && !hasFailed && (
-          <div className={block("loading-wrapper")}>{i18n.get("PDFViewer.loading")}</div>
-        )}
-        {pdf && (
-          <div className={block("document")} onClick={keepOpen}>
-            {pages.map((number) => (
-              <div key={number}>
-                <div className={block("page-wrapper")}>
-                  <PdfPage
-                    pdf={pdf}
-                    number={number}
-                    width={(width * level) / zoom.original}
-                    usualRatio={usualRatio}
-                  />
-                </div>
-                <div className={block("page-separator")} />
-              </div>
-            ))}
+    <>
+      <div
+        ref={layer}
+        className={block("wrapper")}
+        role="dialog"
+        aria-modal="true"
+        aria-label={documentName || i18n.get("PDFViewer.title")}
+        onClick={closeOnOverlayClick ? close : keepOpen}
+      >
+        <div className={block("top-bar")}>
+          <div className={block("zoom-buttons")} onClick={keepOpen}>
+            <ControlButton
+              name="zoom-in"
+              icon={`${magnifier}M8.5 5.5v6M5.5 8.5h6`}
+              isOff={!canGrow}
+              onClick={() => setLevel(canGrow ? level + 1 : level)}
+            />
+            <ControlButton
+              name="zoom-out"
+              icon={`${magnifier}M5.5 8.5h6`}
+              isOff={!canShrink}
+              onClick={() => setLevel(canShrink ? level - 1 : level)}
+            />
           </div>
-        )}
+          <ControlButton name="close" icon="M4 4l12 12M16 4L4 16" onClick={close} />
+        </div>
+        <div className={block("document-wrapper")} tabIndex={-1}>
+          {hasFailed && <div className={block("error-wrapper")}>{i18n.get("PDFViewer.error")}</div>}
+          {!pdf && !hasFailed && (
+            <div className={block("loading-wrapper")}>{i18n.get("PDFViewer.loading")}</div>
+          )}
+          {pdf && (
+            <div className={block("document")} onClick={keepOpen}>
+              {pages.map((number) => (
+                <div key={number}>
+                  <div className={block("page-wrapper")}>
+                    <PdfPage
+                      pdf={pdf}
+                      number={number}
+                      width={(width * level) / zoom.original}
+                      usualRatio={usualRatio}
+                    />
+                  </div>
+                  <div className={block("page-separator")} />
+                </div>
+              ))}
+            </div>
+          )}
+        </div>
+        <div className={block("bottom-bar")}>
+          <span className={block("document-name-label")}>{documentName}</span>
+        </div>
       </div>
-      <div className={block("bottom-bar")}>
-        <span className={block("document-name-label")}>{documentName}</span>
-      </div>
-    </div>,
+      {/* Takes the focus that leaves the layer at its end, which would else leave the page unnoticed. */}
+      <span tabIndex={0} />
+    </>,
     domContainer,
   );
 }

@@ -98,7 +98,11 @@ export class PhotoViewer {
     if (!AccessibilityHelper.accessibilityModeEnabled || !element || !scrollWrap) return;
     this.lastActive = document.activeElement;
     navigationMgr()?._ariaHideAllOverlays();
-    this.focusTrap = AccessibilityHelper.trapFocus(element);
+    this.focusTrap = AccessibilityHelper.trapFocus(scrollWrap);
+    // Takes the focus that leaves the controls at their end, which would else leave the page unnoticed.
+    const guard = document.createElement("span");
+    guard.tabIndex = 0;
+    element.append(guard);
     scrollWrap.tabIndex = -1;
     scrollWrap.focus({ preventScroll: true });
   }

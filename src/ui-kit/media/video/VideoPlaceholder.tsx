@@ -55,4 +55,13 @@ export const StyledPlayButton = styled(IconButtonStyled, isStyleOnly)<{ small?: 
   line-height: 60px;
   color: #fff;
   text-shadow: 0 0 3px rgb(0 0 0 / 50%);
+
+  /* On light pictures the glyph alone would be lost. */
+  && {
+    background: radial-gradient(closest-side, rgb(17 21 26 / 55%) 60%, transparent);
+  }
+
+  ${StyledVideoPlaceholder}:hover && {
+    opacity: 1;
+  }
 `;

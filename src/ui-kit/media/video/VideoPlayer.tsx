@@ -14,6 +14,7 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
   // Nothing of a video loads before somebody wants to see it. Afterwards the player stays, to go on where it was.
   const [opened, setOpened] = useState(autoplay);
   const box = useRef<HTMLDivElement>(null);
+  const media = useRef<HTMLVideoElement>(null);
 
   const stop = () => {
     setPlaying(false);
@@ -25,6 +26,8 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
   if (!ReactPlayer.canPlay?.(url)) return fallback ?? <VideoPlaceholder {...{ small, thumbnailUrl }} />;
 
   const start = () => {
+    // The player takes the focus from the button that goes.
+    setTimeout(() => media.current?.focus({ preventScroll: true }));
     onPlayVideo?.();
     setOpened(true);
     setPlaying(true);
@@ -43,6 +46,7 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
           }}
         >
           <ReactPlayer
+            ref={media}
             src={url}
             playing={playing}
             muted={autoplay}
