@@ -8,7 +8,9 @@
   const platform = location.pathname.includes("/android") ? "android" : "ios";
   const eventsHeldFor = 30_000;
   const levels = { ALL: 0, DEBUG: 10, INFO: 20, WARNING: 30, ERROR: 40, CRITICAL: 50 };
-  const logLevel = levels[config.core.general.logging.level] ?? 0;
+  const levelName = config.core.general.logging.level;
+  const logLevel = levels[levelName] ?? levels.ALL;
+  if (!(levelName in levels)) console.warn(`Unknown configured logging level: ${levelName}`);
 
   const device = {
     platform,
