@@ -31,7 +31,7 @@ test.describe("on a desktop", () => {
     page,
     platform,
   }) => {
-    const bell = page.locator("#header").getByRole("button", { name: "Notifications", exact: true });
+    const bell = page.locator("#header").getByRole("button", { name: /^Notifications/ });
     await expect(bell).toHaveText(/3$/);
     const id = await announce(page, platform, "Coffee is ready");
     await expect(bell).toHaveText(/4$/);

@@ -23,6 +23,8 @@ export interface MenuEntry {
   groupIDs?: Id[];
   /** Place in the toolbar at the bottom of a phone. */
   toolbar?: number;
+  /** German title there, where the usual one has no room. */
+  shortDe?: string;
   settings?: Partial<StoredMenuNode>;
 }
 
@@ -113,6 +115,7 @@ const tree: MenuEntry[] = [
     picture: "team-6",
     kind: "folder",
     toolbar: 3,
+    shortDe: "Arbeiten",
     children: [
       page("time", "Shifts, leave, time off", "Schichten, Urlaub, Freizeit", "k"),
       page("benefits", "Benefits", "Zusatzleistungen", "{"),
@@ -182,6 +185,7 @@ const tree: MenuEntry[] = [
     kind: "plugin",
     target: "network",
     toolbar: 4,
+    shortDe: "Personen",
   },
   { key: "chat", en: "Chat", de: "Chat", icon: "D", kind: "plugin", target: "chat", toolbar: 5 },
   {
@@ -213,7 +217,7 @@ export function createMenu(media: MediaLibrary): StoredMenuNode[] {
 }
 
 function menuNode(entry: MenuEntry, media: MediaLibrary): StoredMenuNode {
-  const { key, en, de, icon, kind, picture, toolbar, groupIDs, settings } = entry;
+  const { key, en, de, icon, kind, picture, toolbar, shortDe, groupIDs, settings } = entry;
   const id = menuID(kind === "channel" ? `channel-${key}` : key);
   if (kind === "divider") return { id, nodeType: "divider" };
   const image = picture ? { image: media.images(picture) } : {};
@@ -221,7 +225,10 @@ function menuNode(entry: MenuEntry, media: MediaLibrary): StoredMenuNode {
     id,
     config: {
       ...(icon && { icon }),
-      localization: { en_US: { title: en, ...image }, de_DE: { title: de, ...image } },
+      localization: {
+        en_US: { title: en, ...image },
+        de_DE: { title: de, ...(shortDe && { shortTitle: shortDe }), ...image },
+      },
       ...(toolbar && { showInToolbar: true, toolbarPosition: toolbar }),
     },
     ...(entry.public && { public: true }),

@@ -32,6 +32,8 @@ export function NotificationBell(props: NotificationBellProps): ReactNode {
   const { platform = "web", isMobile, openDropdown, isDropdownOpen } = props;
   const t = useTranslate();
   const unseen = useInboxValue("unseenCount", (inbox) => inbox.unseen);
+  const count = unseen > UNSEEN_BADGE_MAX ? `${UNSEEN_BADGE_MAX}+` : unseen;
+  const title = t("settings.notifications.title");
 
   const open = (event: MouseEvent) => {
     if (asksForNewTab(event.nativeEvent)) return;
@@ -56,18 +58,13 @@ export function NotificationBell(props: NotificationBellProps): ReactNode {
       href={NOTIFICATIONS_ROUTE}
       tabIndex={0}
       role={isMobile ? "link" : "button"}
-      aria-label={t("settings.notifications.title")}
-      aria-description={unseen > 0 ? t("notifications.unseen", unseen) : undefined}
+      aria-label={unseen > 0 ? `${title}, ${t("notifications.unseen", count)}` : title}
       aria-haspopup={isMobile ? "false" : "grid"}
       aria-expanded={isDropdownOpen}
       onClick={open}
     >
       <Icon char={NOTIFICATION_ICON_CHAR} />
-      {unseen > 0 && (
-        <span className={UNSEEN_COUNT_CLASS}>
-          {unseen > UNSEEN_BADGE_MAX ? `${UNSEEN_BADGE_MAX}+` : unseen}
-        </span>
-      )}
+      {unseen > 0 && <span className={UNSEEN_COUNT_CLASS}>{count}</span>}
     </a>
   );
 }

@@ -4,7 +4,7 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
-import { sanitize } from "../../ui-kit/html/sanitize";
+import { sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
 import { parseInternalLink } from "../../ui-kit/links/openLink";
 import { type MenuItem, MenuNodeType } from "./MenuItem";
 import { openMenuLink } from "./openMenuLink";
@@ -57,14 +57,14 @@ function linkToInstallation(item: MenuItem, { type, attrs }: MenuItemLink): void
     const target = item.targetUrl ?? "";
     const internalPath = parseInternalLink(null, target, true);
     type.push(internalPath ? "link-internal" : "link-external");
-    attrs.href = internalPath ?? target;
+    attrs.href = internalPath ?? sanitizeURL(target) ?? "";
     if (!internalPath) attrs.target = "_blank";
   } else if (pluginId === "news") {
     const channel = `${item.installationId}/${item.contentType ?? "posts"}/0`;
     attrs.href = `/content/news/channel/${channel}${yq.mobile ? "/page" : ""}`;
   } else if (!App.isNative && requiresNativeView(pluginId)) {
     type.push("link-external", "link-external-simple");
-    attrs.href = api.getPluginLink(item, "", "") ?? "";
+    attrs.href = sanitizeURL(api.getPluginLink(item, "", "")) ?? "";
     attrs.target = "_blank";
   } else {
     attrs.href = `/content/${pluginId}/${item.id}`;

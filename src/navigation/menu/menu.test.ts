@@ -63,6 +63,7 @@ test.each<[string, MenuNode, string, object]>([
     "https://example.com/A?b",
     { target: "_blank" },
   ],
+  ["a link that would run a script", installation("link", { targetURL: "javascript:alert(1)" }), "", {}],
   ["a link into the app", installation("link", { targetURL: "/profile/7" }), "/profile/7", {}],
   ["a page of the app itself", { id: "settings", nodeType: "internal-page" }, "/settings", {}],
 ])("%s leads to its place", (_name, node, href, attributes) => {

@@ -63,6 +63,7 @@ test.each<[string, MenuNode, string]>([
     "https://example.com/A",
   ],
   ["a link into the app", installation("link", { targetURL: "/profile/7" }), "/profile/7"],
+  ["a link that would run a script", installation("link", { targetURL: "java\nscript:alert(1)" }), ""],
   ["a link without target", installation("link"), ""],
 ])("%s leads to its place", (_name, menuNode, href) => {
   expect(toolbarItem(menuNode).getAttribute("href")).toBe(href);

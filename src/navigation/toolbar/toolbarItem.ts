@@ -6,7 +6,7 @@ import { i18n } from "../../core/i18n/i18n";
 import type { Page } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { renderMenuItemIcon } from "../../ui-kit/dom/menuItemIcon";
-import { decodeHTML, sanitize } from "../../ui-kit/html/sanitize";
+import { decodeHTML, sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
 import { parseInternalLink } from "../../ui-kit/links/openLink";
 import { resetUnreadMarker } from "../menu/menuEntries";
 import { openMenuLink } from "../menu/openMenuLink";
@@ -68,7 +68,7 @@ function linkOf(node: MenuNode): ItemLink {
     };
   }
   if (plugin && !App.isNative && requiresNativeView(plugin)) {
-    const url = (installation && api.getPluginLink(installation, "", "")) ?? "";
+    const url = sanitizeURL(installation && api.getPluginLink(installation, "", "")) ?? "";
     return { url, classes: ["link-external", "link-external-simple"], target: "_blank" };
   }
   return { url: `/content/${plugin || "plugin"}/${id}` };
@@ -79,7 +79,7 @@ function outsideLink({ installation }: MenuNode): ItemLink {
   const internalPath = parseInternalLink(null, url, true);
   if (internalPath) return { url: internalPath, classes: ["link-internal"] };
   const classes = ["link-external", ...(installation?.enforceNewWindow ? ["default-link-handling"] : [])];
-  return { url, classes, target: "_blank" };
+  return { url: sanitizeURL(url) ?? "", classes, target: "_blank" };
 }
 
 function titleOf({ config }: MenuNode): string {
