@@ -57,11 +57,9 @@ export const StyledPlayButton = styled(IconButtonStyled, isStyleOnly)<{ small?: 
   text-shadow: 0 0 3px rgb(0 0 0 / 50%);
 
   /* On light pictures the glyph alone would be lost. */
-  && {
+  &,
+  &:hover {
     background: radial-gradient(closest-side, rgb(17 21 26 / 55%) 60%, transparent);
-  }
-
-  ${StyledVideoPlaceholder}:hover && {
     opacity: 1;
   }
 `;
