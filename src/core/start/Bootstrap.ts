@@ -180,9 +180,8 @@ async function fetchShell(): Promise<void> {
 
 /** Styles tell the versions of iOS apart. */
 function markOSVersion(): void {
-  const version = App.deviceInfo?.osVersion;
+  const version = App.osVersion;
   if (App.isIOS && version) document.documentElement.classList.add(`ios${version.split(".")[0]}`);
-  App.osVersion = version;
 }
 
 function hideSplashScreen(): void {
