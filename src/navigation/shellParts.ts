@@ -5,7 +5,7 @@
 import type { ComponentType } from "react";
 import type { Page } from "../core/page/Page";
 import { isNotificationCenterEnabled } from "../core/routes/personalPages";
-import "./mega-menu/bar-room.css";
+import "./mega-menu/page-frame.css";
 
 /** While it is open on a phone, the sidebar counts as the page on top. */
 export interface Sidebar extends Page {

@@ -6,6 +6,7 @@ import { DROPDOWN_ITEM_HEIGHT, fitFlyoutIntoWindow, isNewsFolder } from "../menu
 import { openMenuLink } from "../menu/openMenuLink";
 import { DropdownUnderlay } from "./DropdownUnderlay";
 import { MegaMenuDropdownItem } from "./MegaMenuDropdownItem";
+import { useFocusOnFirst } from "./moveThroughMenu";
 import { ShowAllLink } from "./ShowAllLink";
 import { useOneOpen } from "./useOneOpen";
 import { useSubMenuItems } from "./useSubMenuItems";
@@ -15,19 +16,27 @@ interface MegaMenuDropdownProps {
   close: () => void;
   /** The preview stands on the right, and flyouts open to the left. */
   mirrored?: boolean;
+  /** Its first entry gets the keyboard's focus. */
+  takesFocus: boolean;
 }
 
 const MOST_ROWS = 14;
 /** What the header, the bar and the foot of the dropdown take of the window's height. */
 const OCCUPIED_HEIGHT = 185;
 
-export function MegaMenuDropdown({ folder, close, mirrored = false }: MegaMenuDropdownProps): ReactNode {
+export function MegaMenuDropdown({
+  folder,
+  close,
+  mirrored = false,
+  takesFocus,
+}: MegaMenuDropdownProps): ReactNode {
   const items = useSubMenuItems(folder);
   const { openingOf } = useOneOpen();
   const dropdown = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     if (dropdown.current) fitFlyoutIntoWindow(dropdown.current);
   });
+  useFocusOnFirst(dropdown, takesFocus && Boolean(items));
   const onClick = (event: Event) => {
     openMenuLink(event);
     close();

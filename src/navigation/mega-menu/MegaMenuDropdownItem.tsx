@@ -25,10 +25,8 @@ export function MegaMenuDropdownItem({
   opening,
   onClick,
 }: MegaMenuDropdownItemProps): ReactNode {
-  const { isOpen, setIsOpen } = opening;
-  const [source] = useState(
-    () => new AimSource({ onSourceEnter: () => setIsOpen(true), onSourceLeave: () => setIsOpen(false) }),
-  );
+  const { isOpen, takesFocus, open, close } = opening;
+  const [source] = useState(() => new AimSource({ onSourceEnter: open, onSourceLeave: close }));
   const isFolder = !isLeafMenuItem(item);
   return (
     <li
@@ -40,12 +38,18 @@ export function MegaMenuDropdownItem({
     >
       <NavigationItem
         item={item}
-        leftIcon={newsChannel ? "•" : undefined}
+        newsChannel={newsChannel}
         isExpanded={isFolder ? isOpen : undefined}
         onClick={onClick}
       />
       {isFolder && isOpen && (
-        <MegaMenuFlyout folder={item} parentIndex={index} opener={source} onClick={onClick} />
+        <MegaMenuFlyout
+          folder={item}
+          parentIndex={index}
+          opener={source}
+          takesFocus={takesFocus}
+          onClick={onClick}
+        />
       )}
     </li>
   );

@@ -11,8 +11,9 @@ import {
   isNewsFolder,
 } from "../menu/MenuItemUtil";
 import { setDropdownUnderlayVisibility } from "./DropdownUnderlay";
-import { moveThroughMenu } from "./moveThroughMenu";
+import { moveThroughMenu, useFocusOnFirst } from "./moveThroughMenu";
 import { NavigationItem } from "./NavigationItem";
+import { placeFlyout } from "./placeFlyout";
 import { ShowAllLink } from "./ShowAllLink";
 import { useSubMenuItems } from "./useSubMenuItems";
 
@@ -21,11 +22,10 @@ interface MegaMenuFlyoutProps {
   /** The folder's place in the dropdown. */
   parentIndex: number;
   opener: AimSource;
+  /** Its first entry gets the keyboard's focus. */
+  takesFocus: boolean;
   onClick: (event: Event) => void;
 }
-
-/** Between a flyout and the end of the window, in px. */
-const WINDOW_GAP = 8;
 
 export function MegaMenuFlyout(properties: MegaMenuFlyoutProps): ReactNode {
   const items = useSubMenuItems(properties.folder);
@@ -38,6 +38,7 @@ function Flyout({
   items,
   parentIndex,
   opener,
+  takesFocus,
   onClick,
 }: MegaMenuFlyoutProps & { items: MenuItem[] }): ReactNode {
   const [target] = useState(() => new AimTarget(opener));
@@ -52,15 +53,16 @@ function Flyout({
   useLayoutEffect(() => {
     if (flyout.current) place(flyout.current, marginTop);
   });
+  useFocusOnFirst(flyout, takesFocus);
   const rows = Math.floor((height - DROPDOWN_PADDING) / DROPDOWN_ITEM_HEIGHT);
-  const leftIcon = isNewsFolder(folder) ? "•" : undefined;
+  const isNews = isNewsFolder(folder);
   return (
     <div ref={flyout} className="mega-menu-flyout">
       <ul ref={target.ref} style={{ columns, maxHeight: height }}>
         {/* The last place is for the way to the rest. */}
         {items.slice(0, shouldShowMore ? rows * columns - 1 : undefined).map((item) => (
           <li key={item.id} data-id={item.id} onKeyDown={(event) => moveThroughMenu(event)}>
-            <NavigationItem item={item} leftIcon={leftIcon} onClick={onClick} />
+            <NavigationItem item={item} newsChannel={isNews} onClick={onClick} />
           </li>
         ))}
         {shouldShowMore && <ShowAllLink folder={folder} onClick={onClick} />}
@@ -69,11 +71,17 @@ function Flyout({
   );
 }
 
-/** The layout's distance from the middle of the folder's row holds, as long as the flyout stays on screen. */
 function place(flyout: HTMLElement, marginTop: number): void {
-  flyout.style.marginTop = `${marginTop}px`;
-  const { top, bottom } = flyout.getBoundingClientRect();
-  const highest = document.getElementById("mega-menu")?.getBoundingClientRect().bottom ?? 0;
-  const shift = top < highest ? highest - top : Math.min(0, window.innerHeight - WINDOW_GAP - bottom);
-  flyout.style.marginTop = `${marginTop + shift}px`;
+  const entry = flyout.parentElement?.getBoundingClientRect();
+  if (!entry) return;
+  const { left, top } = placeFlyout({
+    entry,
+    flyout: { width: flyout.offsetWidth, height: flyout.offsetHeight },
+    window: { width: document.documentElement.clientWidth, height: window.innerHeight },
+    barBottom: flyout.closest("nav")?.getBoundingClientRect().bottom ?? 0,
+    prefersLeft: Boolean(flyout.closest(".mirrored")),
+    marginTop,
+  });
+  flyout.style.left = `${left}px`;
+  flyout.style.top = `${top}px`;
 }

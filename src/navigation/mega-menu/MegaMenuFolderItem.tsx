@@ -24,19 +24,19 @@ interface MegaMenuFolderItemProps {
 const CLOSING_DELAY = 250;
 
 export function MegaMenuFolderItem({ item, selected, isShown, opening }: MegaMenuFolderItemProps): ReactNode {
-  const { isOpen, setIsOpen } = opening;
+  const { isOpen, open, close } = opening;
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [entry, setEntry] = useHoverIntent({
-    mouseenter: () => setIsOpen(true),
+    mouseenter: open,
     mouseleave: () => {
-      closing.current = setTimeout(() => setIsOpen(false), CLOSING_DELAY);
+      closing.current = setTimeout(close, CLOSING_DELAY);
     },
   });
   useCloseOnEscape(entry, opening);
   const isClickable = isFolderClickable(item);
   const openPage = (event: Event) => {
     openMenuLink(event);
-    setIsOpen(false);
+    close();
   };
   return (
     <li
@@ -45,7 +45,7 @@ export function MegaMenuFolderItem({ item, selected, isShown, opening }: MegaMen
       data-testid="mega-menu-folder-item"
       data-id={item.id}
       onMouseEnter={() => clearTimeout(closing.current)}
-      onClick={isClickable ? undefined : () => setIsOpen(true)}
+      onClick={isClickable ? undefined : () => open()}
       onKeyDown={(event) => moveThroughMenu(event, opening)}
       onBlur={(event) => closeUnlessNeeded(event, opening)}
     >
@@ -57,23 +57,28 @@ export function MegaMenuFolderItem({ item, selected, isShown, opening }: MegaMen
         onClick={openPage}
       />
       {isOpen && (
-        <MegaMenuDropdown folder={item} mirrored={isRightOfMiddle(entry)} close={() => setIsOpen(false)} />
+        <MegaMenuDropdown
+          folder={item}
+          mirrored={isRightOfMiddle(entry)}
+          takesFocus={opening.takesFocus}
+          close={close}
+        />
       )}
     </li>
   );
 }
 
 /** Wherever the keyboard's focus is: the pointer alone may have opened the dropdown. */
-function useCloseOnEscape(entry: HTMLElement | null, { isOpen, setIsOpen }: Opening): void {
+function useCloseOnEscape(entry: HTMLElement | null, { isOpen, close }: Opening): void {
   useEffect(() => {
     if (!isOpen) return undefined;
-    const close = ({ key }: KeyboardEvent) => {
+    const closeOnEscape = ({ key }: KeyboardEvent) => {
       if (key !== "Escape") return;
       if (entry?.contains(document.activeElement)) linkOf(entry)?.focus();
-      setIsOpen(false);
+      close();
     };
-    document.addEventListener("keydown", close);
-    return () => document.removeEventListener("keydown", close);
+    document.addEventListener("keydown", closeOnEscape);
+    return () => document.removeEventListener("keydown", closeOnEscape);
   });
 }
 

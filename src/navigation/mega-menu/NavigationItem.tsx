@@ -9,8 +9,8 @@ import { BadgedIcon } from "./BadgedIcon";
 
 interface NavigationItemProps {
   item: MenuItem;
-  /** A character of the icon font, instead of the item's own picture. */
-  leftIcon?: string;
+  /** Channels of a news page have a dot instead of a picture. */
+  newsChannel?: boolean;
   selected?: boolean;
   /** For folders: whether their entries are shown. */
   isExpanded?: boolean;
@@ -20,7 +20,7 @@ interface NavigationItemProps {
 
 export function NavigationItem({
   item,
-  leftIcon,
+  newsChannel,
   selected = false,
   isExpanded,
   clickable = true,
@@ -45,7 +45,7 @@ export function NavigationItem({
         else event.preventDefault();
       }}
     >
-      <BadgedIcon item={item} icon={leftIcon} badge={badge} />
+      <BadgedIcon item={item} newsChannel={newsChannel} badge={badge} />
       {/* The title always takes the room that it needs when it is selected. */}
       <span className="item-title">
         <span className="item-widthholder">{title}</span>

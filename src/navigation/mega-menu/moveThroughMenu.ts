@@ -2,8 +2,7 @@
  * The keyboard's way through the mega menu: arrows along a level, into a folder and out of it. Every entry is a list
  * item that begins with its link; the entries of a folder lie inside the folder's own.
  */
-import type { FocusEvent, KeyboardEvent } from "react";
-import { flushSync } from "react-dom";
+import { type FocusEvent, type KeyboardEvent, type RefObject, useEffect } from "react";
 import type { Opening } from "./useOneOpen";
 
 const inBar = { next: "ArrowRight", previous: "ArrowLeft", enter: "ArrowDown", leave: ["ArrowUp"] };
@@ -27,19 +26,27 @@ export function moveThroughMenu(event: KeyboardEvent<HTMLElement>, folder?: Open
     if (event.key === keys.next) linkOf(entry.nextElementSibling)?.focus();
     else if (event.key === keys.previous) linkOf(entry.previousElementSibling ?? parent)?.focus();
     else if (event.key === keys.enter && folder) {
-      flushSync(() => folder.setIsOpen(true));
-      entry.querySelector<HTMLElement>("li > a")?.focus();
+      const first = entry.querySelector<HTMLElement>(":scope li > a");
+      if (first) first.focus();
+      else folder.open(true);
     } else return;
   } else if (folder?.isOpen && keys.leave.includes(event.key)) {
     linkOf(entry)?.focus();
-    folder.setIsOpen(false);
+    folder.close();
   } else return;
   event.preventDefault();
   event.stopPropagation();
 }
 
+/** For the list of a folder's entries, which may arrive later than the keyboard has opened the folder. */
+export function useFocusOnFirst(list: RefObject<HTMLElement | null>, takesFocus: boolean): void {
+  useEffect(() => {
+    if (takesFocus) list.current?.querySelector("a")?.focus();
+  }, [list, takesFocus]);
+}
+
 /** For the focus that leaves a folder: closes it, unless the pointer holds it open. */
 export function closeUnlessNeeded(event: FocusEvent<HTMLElement>, folder: Opening): void {
   const entry = event.currentTarget;
-  if (!entry.contains(event.relatedTarget) && !entry.matches(":hover")) folder.setIsOpen(false);
+  if (!entry.contains(event.relatedTarget) && !entry.matches(":hover")) folder.close();
 }

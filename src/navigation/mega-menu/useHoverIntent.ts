@@ -21,19 +21,23 @@ export function useHoverIntent(
   useEffect(() => {
     if (!element) return undefined;
     let timer: ReturnType<typeof setTimeout>;
+    // A click tells by itself what is meant.
+    const forget = () => clearTimeout(timer);
     const enter = () => {
       timer = setTimeout(() => latest.current.mouseenter(), INTENT_DELAY);
     };
     const leave = () => {
-      clearTimeout(timer);
+      forget();
       latest.current.mouseleave();
     };
     element.addEventListener("mouseenter", enter);
     element.addEventListener("mouseleave", leave);
+    element.addEventListener("click", forget);
     return () => {
-      clearTimeout(timer);
+      forget();
       element.removeEventListener("mouseenter", enter);
       element.removeEventListener("mouseleave", leave);
+      element.removeEventListener("click", forget);
     };
   }, [element]);
   return [element, setElement];

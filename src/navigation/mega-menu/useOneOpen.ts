@@ -3,17 +3,22 @@ import { useState } from "react";
 
 export interface Opening {
   isOpen: boolean;
-  setIsOpen: (isOpen: boolean) => void;
+  /** The keyboard has opened the folder and goes on to its first entry. */
+  takesFocus: boolean;
+  open: (takesFocus?: boolean) => void;
+  close: () => void;
 }
 
 export function useOneOpen(): { openId?: string; openingOf: (id: string) => Opening } {
-  const [openId, setOpenId] = useState<string>();
+  const [opened, setOpened] = useState<{ id: string; takesFocus: boolean }>();
   return {
-    openId,
+    openId: opened?.id,
     openingOf: (id) => ({
-      isOpen: openId === id,
-      // Closing comes late, when another one may be open already.
-      setIsOpen: (isOpen) => setOpenId((current) => (isOpen ? id : current === id ? undefined : current)),
+      isOpen: opened?.id === id,
+      takesFocus: opened?.id === id && opened.takesFocus,
+      open: (takesFocus = false) => setOpened({ id, takesFocus }),
+      // It may come late, when another one is open already.
+      close: () => setOpened((current) => (current?.id === id ? undefined : current)),
     }),
   };
 }
