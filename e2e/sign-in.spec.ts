@@ -1,6 +1,6 @@
 /** Signing in, in a browser of a phone and of a desktop: by password, with the company's account, by invitation. */
 import { devices, type Page } from "@playwright/test";
-import { expect, test } from "./platform";
+import { type DemoPlatform, expect, test } from "./platform";
 
 const email = "employee@demo.example";
 
@@ -14,11 +14,10 @@ const layouts = {
   desktop: { viewport: { width: 1440, height: 900 } },
 };
 
-async function logIn(page: Page, password: string): Promise<void> {
-  await page.getByRole("button", { name: "Login", exact: true }).click();
+async function signIn(page: Page, password: string): Promise<void> {
   await page.getByLabel("Email address").fill(email);
   await page.getByLabel("Password", { exact: true }).fill(password);
-  await page.getByRole("button", { name: "Log in" }).click();
+  await page.keyboard.press("Enter");
 }
 
 const isSignedIn = (page: Page) => expect(page.locator("html")).toHaveClass(/loggedin/);
@@ -32,8 +31,8 @@ for (const [name, layout] of Object.entries(layouts)) {
 
     test("a wrong password can be corrected, the right one opens the app", async ({ page }) => {
       await page.goto("/");
-      await logIn(page, "wrong");
-      await expect(page.getByRole("alert")).toContainText("check your");
+      await signIn(page, "wrong");
+      await expect(page.getByRole("alert")).toContainText("do not match");
       await expect(page.getByLabel("Email address")).toHaveValue(email);
       await page.getByLabel("Password", { exact: true }).fill("demo");
       await page.keyboard.press("Enter");
@@ -43,13 +42,13 @@ for (const [name, layout] of Object.entries(layouts)) {
 
     test("a forgotten password is replaced by mail", async ({ page, platform }) => {
       await page.goto("/");
-      await page.getByRole("button", { name: "Login", exact: true }).click();
       await page.getByLabel("Email address").fill(email);
       await page.getByRole("link", { name: "Forgot password?" }).click();
+      await expect(page.getByLabel("Email address")).toHaveValue(email);
       await page.getByRole("button", { name: "Reset password" }).click();
       await expect(page.getByText("sent it to")).toContainText(email);
       expect((await platform.state("mails")).map(({ to }) => to)).toEqual([email]);
-      await page.getByRole("button", { name: "Back to login" }).click();
+      await page.getByRole("button", { name: "Back to" }).click();
       await expect(page.getByLabel("Email address")).toHaveValue(email);
     });
 
@@ -57,7 +56,7 @@ for (const [name, layout] of Object.entries(layouts)) {
       const [post] = await platform.state("posts");
       const title = post?.contents.en_US?.title ?? "";
       await page.goto(`/content/news/article/${post?.id}`);
-      await logIn(page, "demo");
+      await signIn(page, "demo");
       await isSignedIn(page);
       await expect(page.getByRole("heading", { name: title })).toBeVisible();
     });
@@ -72,7 +71,12 @@ for (const [name, layout] of Object.entries(layouts)) {
   });
 }
 
+/** A tenant whose people may still create their accounts themselves. */
+const offerSignUp = (platform: DemoPlatform) =>
+  platform.flags("-preview_signin_rework", "-preview_signin_rework_email");
+
 test("people join with their work address and the code from the mail", async ({ page, platform }) => {
+  await offerSignUp(platform);
   await page.goto("/");
   await page.getByRole("button", { name: "company email" }).click();
   await page.getByLabel("Email address").fill("nina.neu@demo.example");
@@ -87,7 +91,8 @@ test("people join with their work address and the code from the mail", async ({ 
   await isSignedIn(page);
 });
 
-test("an invitation asks only for what it does not know", async ({ page }) => {
+test("an invitation asks only for what it does not know", async ({ page, platform }) => {
+  await offerSignUp(platform);
   await page.goto("/?action=use-invitation&company=zavik&code=123456");
   await expect(page.getByLabel("First name")).toBeFocused();
   expect(page.url()).not.toContain("123456");
@@ -110,11 +115,10 @@ test("in the public area the sign-in lies over the page, and goes when it is clo
   await page.goto("/");
   await page.getByRole("button", { name: "Sign in" }).first().click();
   const dialog = page.getByRole("dialog");
-  await dialog.getByRole("button", { name: "Login", exact: true }).click();
   await expect(dialog.getByLabel("Email address")).toBeFocused();
   await page.keyboard.press("Escape");
   await expect(dialog).toBeHidden();
   await page.getByRole("button", { name: "Sign in" }).first().click();
-  await logIn(page, "demo");
+  await signIn(page, "demo");
   await isSignedIn(page);
 });

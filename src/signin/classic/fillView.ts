@@ -6,6 +6,9 @@ import type { LoginView } from "./LoginView";
 
 const stored = (key: string) => PrefixedStorage.getItem<string>(key) ?? undefined;
 
+const typedAddress = (views: Record<string, LoginView>) =>
+  views.login?.value("email") ?? views.signin?.value("identifier");
+
 export function fillView(
   name: string,
   view: LoginView,
@@ -25,7 +28,7 @@ export function fillView(
       break;
     case "login_reset":
       if (forgetsNames) view.setValue("email");
-      else fillEmpty("email", views.login?.value("email") ?? stored("login_email"));
+      else fillEmpty("email", typedAddress(views) ?? stored("login_email"));
       break;
     case "signin":
       view.setValue("secret");
