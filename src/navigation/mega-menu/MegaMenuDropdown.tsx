@@ -79,7 +79,7 @@ export function countRows(windowHeight: number): number {
 
 function FolderPreview({ folder }: { folder: MenuItem }): ReactNode {
   return (
-    <div className="preview" data-testid="dropdown-preview">
+    <div className="folder-preview" data-testid="dropdown-preview">
       {folder.image && <img src={folder.image} alt="" />}
       <strong>{folder.title}</strong>
       {folder.description && (

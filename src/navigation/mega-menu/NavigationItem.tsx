@@ -39,7 +39,7 @@ export function NavigationItem({
       className={getMenuItemClassNames(item, selected, link, Boolean(badge))}
       aria-current={selected ? "page" : undefined}
       aria-expanded={isExpanded}
-      data-clickable={clickable}
+      data-clickable={clickable ? undefined : false}
       onClick={(event) => {
         if (clickable) onClick(event.nativeEvent);
         else event.preventDefault();

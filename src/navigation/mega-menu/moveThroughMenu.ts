@@ -5,13 +5,9 @@
 import { type FocusEvent, type KeyboardEvent, type RefObject, useEffect } from "react";
 import type { Opening } from "./useOneOpen";
 
-const inBar = { next: "ArrowRight", previous: "ArrowLeft", enter: "ArrowDown", leave: ["ArrowUp"] };
-const inColumn = {
-  next: "ArrowDown",
-  previous: "ArrowUp",
-  enter: "ArrowRight",
-  leave: ["ArrowLeft", "Escape"],
-};
+const inBar = { next: "ArrowRight", previous: "ArrowLeft", enter: "ArrowDown" };
+const inColumn = { next: "ArrowDown", previous: "ArrowUp", enter: "ArrowRight" };
+const leaveFlyout = ["ArrowLeft", "Escape"];
 
 export function linkOf(entry: Element | null | undefined): HTMLElement | null {
   return entry?.querySelector<HTMLElement>(":scope > a") ?? null;
@@ -19,6 +15,8 @@ export function linkOf(entry: Element | null | undefined): HTMLElement | null {
 
 /** For the entry's key events; folders say how they open. */
 export function moveThroughMenu(event: KeyboardEvent<HTMLElement>, folder?: Opening): void {
+  // With Alt and the like, the keys belong to the browser.
+  if (event.altKey || event.ctrlKey || event.metaKey || event.shiftKey) return;
   const entry = event.currentTarget;
   const parent = entry.parentElement?.closest("li");
   const keys = parent ? inColumn : inBar;
@@ -30,7 +28,7 @@ export function moveThroughMenu(event: KeyboardEvent<HTMLElement>, folder?: Open
       if (first) first.focus();
       else folder.open(true);
     } else return;
-  } else if (folder?.isOpen && keys.leave.includes(event.key)) {
+  } else if (parent && folder?.isOpen && leaveFlyout.includes(event.key)) {
     linkOf(entry)?.focus();
     folder.close();
   } else return;

@@ -6,11 +6,11 @@ import { MenuStore } from "../menu-store/MenuStore";
 import { withoutDividers } from "./useSubMenuItems";
 
 export function useRootMenuItems(): MenuItem[] | undefined {
-  const [items, setItems] = useState(firstItems);
+  const [items, setItems] = useState(getItems);
   useEffect(() => {
-    const take = () => setItems(MenuStore.getRootMenuItems() ?? []);
-    // The session learns first that the menu has changed, such as its unread counts.
-    const reload = () => void MenuStore.fetchRootMenuItem().catch(() => undefined);
+    const take = () => setItems(getItems());
+    // The session learns first that something has changed, such as the unread counts.
+    const reload = () => void MenuStore.fetchRootMenuItem().then(take, take);
     MenuStore.on("menuChanged", take);
     authMgr.on("menuChanged", reload);
     if (!MenuStore.getRootMenuItems()) reload();
@@ -22,8 +22,8 @@ export function useRootMenuItems(): MenuItem[] | undefined {
   return items && withoutDividers(items);
 }
 
-/** Until the menu's levels are loaded, the menu that came with the session serves. */
-function firstItems(): MenuItem[] | undefined {
+/** Until the menu store has loaded its first level, the menu that came with the session serves. */
+function getItems(): MenuItem[] | undefined {
   const cached = MenuStore.getRootMenuItems();
   if (cached) return cached;
   const menu = authMgr.getMenu();
