@@ -29,6 +29,8 @@ export class SlowBrowser {
   async visit({ width = 1440, height = 900 } = {}): Promise<Visit> {
     const context: BrowserContext = await this.browser.newContext({ viewport: { width, height } });
     const page = await context.newPage();
+    // The measuring functions are compiled with calls of this helper, which the page does not know.
+    await page.addInitScript({ content: "globalThis.__name = (value) => value;" });
     await this.platform.signIn(page, "employee");
     const cdp = await context.newCDPSession(page);
     await cdp.send("Network.enable");
