@@ -25,6 +25,8 @@ function createContent({ title, content }: ShownDocument): HTMLElement {
   heading.textContent = plainText(title);
   const text = document.createElement("div");
   text.className = "scrollable innerScroll rich-text";
+  // To be scrolled by keyboard.
+  text.tabIndex = 0;
   setHtml(text, sanitize(content, "basic"));
   // A link that replaced the app would take the question away for which the document is being read.
   for (const link of text.querySelectorAll("a")) link.target = "_blank";

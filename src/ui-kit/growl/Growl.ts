@@ -1,4 +1,5 @@
 /** The short notice over the page that tells of successes, warnings and failures. */
+import { withBrowser } from "../../core/adapters/adapterStore";
 import type { ServerException } from "../../core/api/ServerException";
 import { razo } from "../../core/razo";
 import { errorText } from "../errors/errorText";
@@ -47,7 +48,7 @@ function showNotice(message: GrowlMessage, options: GrowlOptions = {}): HTMLElem
   return notice;
 }
 
-/** One region for all, so that screen readers tell what enters it. */
+/** One region for all. Screen readers tell what enters it only when it was there before. */
 function noticeArea(): HTMLElement {
   const existing = document.querySelector<HTMLElement>("body > .growls");
   if (existing) return existing;
@@ -82,6 +83,8 @@ function leave(notice: HTMLElement): void {
   notice.classList.add("leaving");
   setTimeout(() => notice.remove(), 200);
 }
+
+withBrowser(noticeArea);
 
 /** `new Growl(message, options)` shows a notice and is its element; the first child holds the message. */
 export const Growl = showNotice as unknown as new (

@@ -56,38 +56,6 @@ export default function PlainElements() {
           <input type="radio" name="choice" defaultChecked /> This one
         </label>
       </div>
-      <h3>Rich text</h3>
-      <div className="rich-text" css={{ maxWidth: 680 }}>
-        <h2>A new home for our apprentices</h2>
-        <p>
-          From September on, all <strong>forty-two apprentices</strong> learn in one place. Read{" "}
-          <a href="#plain-elements">how the workshop was planned</a>, or come and see it yourself.
-        </p>
-        <ul>
-          <li>Two floors, one of them for machines</li>
-          <li>
-            Rooms for quiet work
-            <ul>
-              <li>with books</li>
-            </ul>
-          </li>
-        </ul>
-        <blockquote>
-          <p>It finally feels like our own house.</p>
-        </blockquote>
-        <table>
-          <tbody>
-            <tr>
-              <th>Day</th>
-              <th>Guided tour</th>
-            </tr>
-            <tr>
-              <td>Monday</td>
-              <td>10:00 and 14:00</td>
-            </tr>
-          </tbody>
-        </table>
-      </div>
     </>
   );
 }

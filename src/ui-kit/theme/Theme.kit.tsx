@@ -3,6 +3,7 @@ import { tokens } from "./tokens";
 export const title = "Colours, type and measures";
 
 const areas = {
+  bar: tokens.color.onBar,
   primary: tokens.color.onPrimary,
   accentSoft: tokens.color.accent,
   surface: tokens.color.text,
@@ -16,12 +17,17 @@ const areas = {
 export default function Theme() {
   return (
     <>
-      <div className="kit-row">
+      <div
+        css={{
+          display: "grid",
+          gridTemplateColumns: "repeat(auto-fill, minmax(140px, 1fr))",
+          gap: tokens.space[3],
+        }}
+      >
         {Object.entries(areas).map(([name, color]) => (
           <div
             key={name}
             css={{
-              flex: "1 1 130px",
               padding: tokens.space[4],
               border: `1px solid ${tokens.color.hairline}`,
               borderRadius: tokens.radius.medium,
