@@ -403,7 +403,6 @@ export function createUser(colleague: Colleague, index: number, media: MediaLibr
       ...(colleague.skills && { skills: colleague.skills }),
     },
     config: {
-      locale: "en_US",
       flags: [],
       notifications: { email: true },
       notificationSettings: {
