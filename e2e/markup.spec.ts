@@ -5,7 +5,7 @@ import { build } from "vite";
 
 /** The functions through which foreign markup reaches the page, as one script for a page without the app. */
 const entry = `
-  export { decodeHTML, sanitize, sanitizeLinkElAttributes, sanitizeURL } from "/src/ui-kit/html/sanitize";
+  export * from "/src/ui-kit/html/sanitize";
   export { setHtml } from "/src/ui-kit/html/writeHtml";
   export { optimizeImages } from "/src/ui-kit/images/contentImages";
   export { replaceVideo } from "/src/ui-kit/images/replaceVideo";
@@ -13,6 +13,7 @@ const entry = `
   export { limitStringLength } from "/src/ui-kit/text/limitStringLength";
   export { getMediaBoxData, getMediaBoxFragments } from "/src/ui-kit/text/mediaBox";
   export { parseURLs } from "/src/ui-kit/text/parseURLs";
+  export { renderTableWrapper } from "/src/ui-kit/text/renderTableWrapper";
   export { renderSmartTags } from "/src/ui-kit/text/smartTags";
   export { stripTags } from "/src/ui-kit/text/stripTags";
 `;
@@ -65,6 +66,10 @@ const hostileMarkup = [
   `<keygen autofocus onfocus=alert(1)>`,
   `<div popover id=p onbeforetoggle=alert(1)>x</div><button popovertarget=p>x</button>`,
   `<style>@keyframes x{}</style><b style="animation-name:x" onwebkitanimationstart=alert(1)>x</b>`,
+  `<a id=x tabindex=1 onfocusin=alert(1) oncopy=alert(1) onbeforecut=alert(1)>x</a>`,
+  `<div style="overflow:auto;height:1px" onscrollend=alert(1) oncontentvisibilityautostatechange=alert(1)>x</div>`,
+  `<video controls onenterpictureinpicture=alert(1) onloadstart=alert(1) src=x></video>`,
+  `<dialog open id=d oncommand=alert(1)>x</dialog><button commandfor=d command=--x>x</button>`,
   // scripts and frames
   `<script>alert(1)</script>`,
   `<scr<script>ipt>alert(1)</scr</script>ipt>`,
@@ -78,6 +83,8 @@ const hostileMarkup = [
   `<iframe src="data:text/html,<script>parent.alert(1)</script>"></iframe>`,
   `<iframe onload=alert(1)></iframe>`,
   `<frameset onload=alert(1)><frame src=javascript:alert(1)></frameset>`,
+  `<iframe name="javascript:alert(1)" src="javascript:parent.eval(name)"></iframe>`,
+  `<iframe src="java&NewLine;script:parent.alert(1)" srcdoc=x></iframe>`,
   `<object data="javascript:alert(1)"></object>`,
   `<object data="data:text/html;base64,PHNjcmlwdD5wYXJlbnQuYWxlcnQoMSk8L3NjcmlwdD4="></object>`,
   `<embed src="javascript:alert(1)">`,
@@ -131,6 +138,8 @@ const hostileMarkup = [
   `<svg><foreignObject><img src=x onerror=alert(1)></foreignObject></svg>`,
   `<svg><image href=x onerror=alert(1)></svg>`,
   `<svg><style>{}</style><img src=x onerror=alert(1)>`,
+  `<svg><animate href=#a attributeName=href to=javascript:alert(1) /><a id=a><text x=9 y=9>x</text></a></svg>`,
+  `<svg><discard onbegin=alert(1)>`,
   `<math href="javascript:alert(1)">x</math>`,
   `<math><maction actiontype="statusline#" xlink:href="javascript:alert(1)">x</maction></math>`,
   `<math><mi><img src=x onerror=alert(1)></mi></math>`,
@@ -143,6 +152,9 @@ const hostileMarkup = [
   `<textarea><p title="</textarea><img src=x onerror=alert(1)>">`,
   `<style><p title="</style><img src=x onerror=alert(1)>">`,
   `<iframe><p title="</iframe><img src=x onerror=alert(1)>">`,
+  `<svg><iframe>&lt;/iframe&gt;&lt;img src=x onerror=alert(1)&gt;</iframe></svg>`,
+  `<svg><noscript>&lt;/noscript&gt;&lt;img src=x onerror=alert(1)&gt;</noscript></svg>`,
+  `<math><mtext><iframe><p title="</iframe><img src=x onerror=alert(1)>"></iframe></mtext></math>`,
   `<svg></p><style><a id="</style><img src=1 onerror=alert(1)>">`,
   `<math><mtext><table><mglyph><style><!--</style><img title="--&gt;&lt;img src=1 onerror=alert(1)&gt;">`,
   `<form><math><mtext></form><form><mglyph><style></math><img src onerror=alert(1)>`,
@@ -152,6 +164,7 @@ const hostileMarkup = [
   `<math><annotation-xml encoding="text/html"><style><img src=x onerror=alert(1)></style></annotation-xml></math>`,
   `<select><template><img src=x onerror=alert(1)></template></select>`,
   `<select><style></select><img src=x onerror=alert(1)></style>`,
+  `<select><button><selectedcontent></selectedcontent></button><option selected><img src=x onerror=alert(1)></select>`,
   `<table><td><noscript></table><img src=x onerror=alert(1)></noscript>`,
   `a<!--><img src=x onerror=alert(1)>-->`,
   `a<!--!><img src=x onerror=alert(1)>--!><b>`,
@@ -202,6 +215,7 @@ type Kit = typeof import("../src/ui-kit/html/sanitize") &
   typeof import("../src/ui-kit/text/limitStringLength") &
   typeof import("../src/ui-kit/text/mediaBox") &
   typeof import("../src/ui-kit/text/parseURLs") &
+  typeof import("../src/ui-kit/text/renderTableWrapper") &
   typeof import("../src/ui-kit/text/smartTags") &
   typeof import("../src/ui-kit/text/stripTags");
 
@@ -315,6 +329,8 @@ test("what people write survives", async () => {
     [`<table><thead><tr><th>Day</th></tr></thead></table>`, "basic", `<table><tr><th>Day</th></tr></table>`],
     [`<title>Title</title><noscript>No script</noscript> text`, "basic", `TitleNo script text`],
     [`<p aria-label="x">A</p><img src="a.png">`, "formatOnly", `<p>A</p>`],
+    // A page in another window must not reach back into the app.
+    [`<a href="/x" target="news" rel="nofollow opener">A</a>`, "basic", `<a href="/x" target="_blank">A</a>`],
     [`<b>A&B</b> < 3 "quoted"`, "flat", `A&amp;B &lt; 3 "quoted"`],
     [`5 > 3 & 2`, "flat", `5 &gt; 3 &amp; 2`],
   ];
@@ -435,4 +451,67 @@ test.describe("markup that is taken apart or put together", () => {
     expect(ran).toEqual([]);
     await expect(page.getByText("<b>a</b> (PDF, 2.0 KB)")).toBeVisible();
   });
+});
+
+const image = "<img src=x onerror=alert(1) oncopy=alert(1)>";
+
+const tags =
+  "svg math mtext mglyph annotation-xml foreignObject desc title style script noscript xmp iframe noembed p textarea " +
+  "select option template table tr td caption form button a b div h1 video figure news-box";
+
+/** Of these, any number may follow each other. */
+const pieces = [
+  ...tags.split(" ").flatMap((tag) => [`<${tag}>`, `</${tag}>`]),
+  ...tags.split(" ").map((tag) => `<i title="</${tag}> https://x.example <table>${image}</table>">`),
+  ...`"> '> <!-- --> --!> <![CDATA[ ]]> \0 &lt; &quot;`.split(" "),
+  `<a title="`,
+  `<p id='`,
+  image,
+];
+
+/** Markup that nobody would think of, but the same with each run of the tests. */
+function compose(count: number): string[] {
+  let state = 1;
+  const pick = () => {
+    state = (state * 48_271) % 2_147_483_647;
+    return pieces[state % pieces.length] ?? "";
+  };
+  return Array.from({ length: count }, (_, index) => Array.from({ length: 2 + (index % 12) }, pick).join(""));
+}
+
+test("nothing runs in markup put together at random, whatever is done with it", async () => {
+  const results = await page.evaluate((markup) => {
+    const { kit } = window as unknown as TestWindow;
+    kit.extendSanitizationRules({ elements: ["news-box"], attributes: ["onerror", "oncopy", "srcdoc"] });
+    const native = Object.getOwnPropertyDescriptor(Element.prototype, "innerHTML") ?? {};
+    // Older browsers write "<" and ">" into attributes as they are.
+    const inAttributes = (html: string) =>
+      html.replace(/="[^"]*"/g, (value) => value.replaceAll("&lt;", "<").replaceAll("&gt;", ">"));
+    let isOlder = false;
+    Object.defineProperty(Element.prototype, "innerHTML", {
+      ...native,
+      get(this: Element) {
+        const html = String(native.get?.call(this));
+        return isOlder ? html.replace(/<[a-z][^>]*>/gi, inAttributes) : html;
+      },
+    });
+    const results: string[] = [];
+    for (isOlder of [false, true]) {
+      for (const html of markup) {
+        const clean = kit.sanitize(html, "basic", { allowIFrame: true });
+        results.push(
+          clean,
+          kit.limitStringLength(clean, 9),
+          kit.optimizeImages(clean),
+          kit.parseURLs(clean),
+          kit.renderTableWrapper(clean),
+          kit.stripTags(clean, { convertOwnTags: true, keepOtherTags: true }),
+        );
+      }
+    }
+    Object.defineProperty(Element.prototype, "innerHTML", native);
+    return [...new Set(results)];
+  }, compose(1000));
+  expect(results.length).toBeGreaterThan(1000);
+  expect(await tryOut(results)).toEqual({ ran: [], suspicious: [] });
 });

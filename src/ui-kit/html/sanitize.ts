@@ -74,14 +74,8 @@ const extension = { elements: new Set<string>(), attributes: new Set<string>() }
 /** Lets further elements and attributes through, for content blocks that bring their own. Never takes one back. */
 export function extendSanitizationRules(names: { elements?: string[]; attributes?: string[] }): void {
   names.elements?.forEach((name) => extension.elements.add(name));
-  names.attributes?.filter((name) => !runsScript(name)).forEach((name) => extension.attributes.add(name));
+  names.attributes?.forEach((name) => extension.attributes.add(name));
   configs.clear();
-}
-
-/** An attribute is let through on every element, so one that holds a script must never be. */
-function runsScript(attribute: string): boolean {
-  const name = attribute.toLowerCase();
-  return name === "srcdoc" || (name.startsWith("on") && name in window);
 }
 
 /** Cleans markup with one of the rule sets; an input that is no text gives the empty text. */
@@ -154,17 +148,30 @@ function isEmptyLine(node: ChildNode): boolean {
 
 function createPurifier(): DOMPurify {
   const purifier = createDOMPurify(window);
-  const form = document.createElement("form");
-  /** Some elements become a property of their document or form under their id or name, in place of the real one. */
-  const shadowsProperty = (element: Element, name: string) =>
-    ["IMG", "IFRAME", "BUTTON"].includes(element.nodeName) && (name in document || name in form);
   purifier.addHook("uponSanitizeAttribute", (element, attribute) => {
-    if (["id", "name"].includes(attribute.attrName) && shadowsProperty(element, attribute.attrValue)) {
+    const { attrName: name, attrValue: value } = attribute;
+    if (runsScript(element, name) || shadowsProperty(element, name, value) || keepsOpener(name, value)) {
       attribute.keepAttr = false;
     }
+    // A window with a name of its own would keep its opener too.
+    if (name === "target" && /^(?!_(?:self|parent|top)$)./i.test(value)) attribute.attrValue = "_blank";
   });
   return purifier;
 }
+
+/** The attributes of content blocks are let through on every element, where some would hold a script. */
+function runsScript(element: Element, name: string): boolean {
+  return name === "srcdoc" || (name.startsWith("on") && name in element);
+}
+
+/** Some elements become a property of their document or form under their id or name, in place of the real one. */
+function shadowsProperty(element: Element, name: string, value: string): boolean {
+  if (!["id", "name"].includes(name) || !["IMG", "IFRAME", "BUTTON"].includes(element.nodeName)) return false;
+  return value in document || value in HTMLFormElement.prototype;
+}
+
+/** Lets the page that a link opens send the app's own window elsewhere. */
+const keepsOpener = (name: string, value: string) => name === "rel" && /(?:^|\s)opener\b/i.test(value);
 
 const entities: Record<string, string> = {
   "&": "&amp;",

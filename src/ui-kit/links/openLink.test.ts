@@ -52,6 +52,7 @@ test.each([
   ["/admin/plugin", null],
   ["//evil.example/a", null],
   ["/\\evil.example/a", null],
+  ["/\t/evil.example/a", null],
   ["/external/x", null],
   ["", null],
 ])("%j leads to the route %j", (link, route) => {

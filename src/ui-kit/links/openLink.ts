@@ -57,8 +57,11 @@ function toRoute(address: string): string {
   return route.startsWith("/openlink/") ? route.slice("/openlink".length) : route;
 }
 
-/** "//host" and "/\host" name another host; "/external/" shows an address from outside. */
-const leadsOutside = (route: string) => /^\/[/\\]/.test(route) || route.includes("/external/");
+/**
+ * "//host" and "/\host" name another host, also with the tabs and line breaks that browsers leave out; "/external/"
+ * shows an address from outside.
+ */
+const leadsOutside = (route: string) => /^\/[\t\r\n]*[/\\]/.test(route) || route.includes("/external/");
 
 function belongsToThisArea(route: string): boolean {
   if (/^\/(?:admin|control)/.test(route)) return !authMgr.isClient();

@@ -5,17 +5,23 @@ import { UrlPatterns } from "../links/UrlPatterns";
 
 const email = String.raw`[\p{L}\p{N}._%+-]+@(?:[\p{L}\p{N}-]+\.)+[A-Za-z]{2,}`;
 
-/** Links and tags that stand in the markup already stay as they are. */
-const markup = /(<a\b[^>]*>.*?<\/a>|<[^>]*>)/gis;
+/** A tag. Some browsers write ">" as it is into the values of attributes. */
+const tag = /(<(?:[^>"]|"[^"]*")*>)/g;
 
-/** Takes and answers markup; text from a user goes through `sanitize` before and after. */
+/**
+ * Takes and answers markup, and leaves the links in it as they are; text from a user goes through `sanitize` before and
+ * after.
+ */
 export function parseURLs<Text extends string | null | undefined>(text: Text): Text {
   if (!text) return text;
   const addresses = new RegExp(`(?<![\\p{L}\\p{N}._%+-])${email}|${UrlPatterns.urlPattern.source}`, "gu");
-  const pieces = text.split(markup);
-  return pieces
-    .map((piece, index) => (index % 2 === 1 ? piece : piece.replace(addresses, toLink)))
-    .join("") as Text;
+  let isInLink = false;
+  const pieces = text.split(tag).map((piece, index) => {
+    if (index % 2 === 0) return isInLink ? piece : piece.replace(addresses, toLink);
+    if (/^<\/?a[\s>]/i.test(piece)) isInLink = !piece.startsWith("</");
+    return piece;
+  });
+  return pieces.join("") as Text;
 }
 
 function toLink(match: string): string {
@@ -31,11 +37,14 @@ function toLink(match: string): string {
 function splitEnd(match: string): [address: string, after: string] {
   let end = match.search(/&[a-z\d]{1,2};/i);
   if (end < 0) end = match.length;
-  while (match[end - 1] === "." || (match[end - 1] === ")" && !closesBracket(match.slice(0, end)))) end -= 1;
+  const address = match.slice(0, end);
+  let unopened = address.split(")").length - address.split("(").length;
+  while (match[end - 1] === "." || (match[end - 1] === ")" && unopened > 0)) {
+    if (match[end - 1] === ")") unopened -= 1;
+    end -= 1;
+  }
   return [match.slice(0, end), match.slice(end)];
 }
-
-const closesBracket = (text: string) => text.split("(").length >= text.split(")").length;
 
 function target(address: string): string | undefined {
   if (new RegExp(`^${email}$`, "u").test(address)) return `mailto:${address}`;

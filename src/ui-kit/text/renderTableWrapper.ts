@@ -1,5 +1,16 @@
 /** Puts each table into an element that scrolls sideways, so that a wide one doesn't stretch the page. */
-import { UrlPatterns } from "../links/UrlPatterns";
+import { changeHtml } from "../html/inertDocument";
 
 export const renderTableWrapper = <Html extends string>(html: Html): Html =>
-  html.replace(UrlPatterns.tablePattern, '<div class="table-wrap">$&</div>') as Html;
+  /<table\b/i.test(html) ? changeHtml(html, wrapTables) : html;
+
+/** A table within a table scrolls with it. */
+function wrapTables(root: HTMLElement): void {
+  for (const table of root.querySelectorAll("table")) {
+    if (table.parentElement?.closest("table")) continue;
+    const wrapper = root.ownerDocument.createElement("div");
+    wrapper.className = "table-wrap";
+    table.replaceWith(wrapper);
+    wrapper.append(table);
+  }
+}

@@ -17,9 +17,7 @@ interface TagDetails {
 export function renderSmartTags(html?: string | null, target?: Element | null, noList = false): void {
   if (!html || !target) return;
   const list = noList ? undefined : document.createElement("ol");
-  const clean: string = sanitize(html);
-  const tags = clean.match(/\[.*?\]/g) ?? [];
-  const rendered = tags.reduce((text, tag) => _renderTag(tag, text, list), clean);
+  const rendered = sanitize(html).replace(/\[.*?\]/g, (tag) => _renderTag(tag, tag, list));
   setHtml(target, sanitize(rendered));
   if (!list || list.children.length === 0) return;
   for (const attachment of target.querySelectorAll(".attachment.plugin"))

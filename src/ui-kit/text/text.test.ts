@@ -82,6 +82,7 @@ test.each([
   ["quillmere://content/news", link("/content/news", "quillmere://content/news", "clickable internal-link")],
   ["https://zavik.example/openlink/a", link("/a", "https://zavik.example/openlink/a")],
   [`<a href="https://x.de">https://x.de</a>`, `<a href="https://x.de">https://x.de</a>`],
+  [`<i title="a > www.x.de">b</i>`, `<i title="a > www.x.de">b</i>`],
   ["javascript://x.de/%0aalert(1)", "javascript://x.de/%0aalert(1)"],
   ["", ""],
 ])("addresses in %j become links", (text, html) => {
