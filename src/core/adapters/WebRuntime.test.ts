@@ -34,6 +34,17 @@ test("a pick answers the chosen files and leaves nothing behind", async () => {
   await vi.waitFor(() => expect(inputs()).toHaveLength(0));
 });
 
+test("a file that is still in use leaves the next pick alone", async () => {
+  const runtime = new WebRuntime();
+  let finishUpload = () => {};
+  runtime.requestFile({}, () => new Promise<void>((resolve) => (finishUpload = resolve)));
+  choose(inputs()[0] as HTMLInputElement, new File(["a"], "a.txt"));
+  runtime.requestFile({}, vi.fn());
+  finishUpload();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(inputs()).toHaveLength(1);
+});
+
 test("a failing use of the picked file is reported", async () => {
   const report = vi.fn();
   vi.stubGlobal("reportError", report);

@@ -61,7 +61,7 @@ export class WebRuntime implements RuntimeAdapter {
     this.#pick(options, true, callback);
   }
 
-  /** A second sheet replaces the first, whose answer then never comes. */
+  /** A second sheet replaces the first, which then answers null. */
   async showActions(options: ActionSheetOptions): Promise<unknown> {
     const { showActionSheet } = await loadSurfaces();
     this.#closeActionSheet?.();
@@ -105,7 +105,7 @@ export class WebRuntime implements RuntimeAdapter {
 
   /** Without a choice the browser reports nothing; the next pick then removes the hidden input. */
   #pick(options: PickerOptions, several: boolean, callback: (files: FileHandle[]) => unknown): void {
-    this.#removeInput();
+    this.#input?.remove();
     const input = document.createElement("input");
     this.#input = input;
     input.type = "file";
@@ -114,23 +114,17 @@ export class WebRuntime implements RuntimeAdapter {
     input.accept = acceptedFiles(options);
     input.addEventListener("change", () => {
       const files = [...(input.files ?? [])].map((file) => new BrowserFileHandle(file, file.name));
-      if (files.length > 0) void this.#handOver(files, callback);
+      if (files.length > 0) void handOver(files, callback).then(() => input.remove());
     });
     input.click();
     document.body.append(input);
   }
+}
 
-  async #handOver(files: FileHandle[], callback: (files: FileHandle[]) => unknown): Promise<void> {
-    try {
-      await callback(files);
-    } catch (error) {
-      reportError(error);
-    }
-    this.#removeInput();
-  }
-
-  #removeInput(): void {
-    this.#input?.remove();
-    this.#input = undefined;
+async function handOver(files: FileHandle[], callback: (files: FileHandle[]) => unknown): Promise<void> {
+  try {
+    await callback(files);
+  } catch (error) {
+    reportError(error);
   }
 }

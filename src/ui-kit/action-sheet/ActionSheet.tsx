@@ -21,6 +21,7 @@ export interface ActionSheetProps extends ActionSheetOptions {
 export function ActionSheet({ title, actions, onClose, onFinish }: ActionSheetProps): ReactNode {
   const t = useTranslate();
   const [isVisible, setVisible] = useState(false);
+  const isChosen = useRef(false);
   const sheet = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
@@ -37,27 +38,31 @@ export function ActionSheet({ title, actions, onClose, onFinish }: ActionSheetPr
     };
   }, []);
 
-  const finish = (result: unknown) => {
-    if (!isVisible) return;
+  /** Once, however often someone presses while the sheet fades. */
+  const choose = (action: () => unknown) => {
+    if (isChosen.current) return;
+    isChosen.current = true;
+    // What an action opens (a share sheet, say) is only allowed as a direct answer to the click.
+    const result = run(action);
     setVisible(false);
     setTimeout(onClose, fadeDuration);
     onFinish(result);
   };
-  const cancelByKey = (event: KeyboardEvent) => event.key === "Escape" && finish(null);
+  const cancel = () => choose(() => null);
+  const cancelByKey = (event: KeyboardEvent) => event.key === "Escape" && cancel();
 
   return (
     <Transition id={isVisible || null} animate="inOut" duration={fadeDuration}>
       {(_, state) => (
         <Layer style={{ opacity: state === TransitionState.Exited ? 0 : 1 }} onKeyDown={cancelByKey}>
-          <Backdrop data-testid="actionsheet-backdrop" onClick={() => finish(null)} />
+          <Backdrop data-testid="actionsheet-backdrop" onClick={cancel} />
           <Sheet ref={sheet} role="dialog" aria-modal="true" aria-label={title} tabIndex={0}>
             {actions.map((action, index) => (
-              // What an action opens (a share sheet, say) is only allowed as a direct answer to the click.
-              <button key={index} type="button" onClick={() => finish(run(action.action))}>
+              <button key={index} type="button" onClick={() => choose(action.action)}>
                 {action.title}
               </button>
             ))}
-            <button type="button" className="cancel" onClick={() => finish(null)}>
+            <button type="button" className="cancel" onClick={cancel}>
               {t("cancel")}
             </button>
           </Sheet>

@@ -24,10 +24,13 @@ beforeEach(() => {
 
 afterEach(() => vi.waitFor(() => expect(backdrop()).toBeNull()));
 
-test("a chosen action answers what it results in", async () => {
-  const { answer } = await openSheet();
+test("a chosen action runs once, and answers what it results in", async () => {
+  const action = vi.fn(take.action);
+  const { answer } = await openSheet([{ ...take, action }]);
+  button("Take a photo")?.click();
   button("Take a photo")?.click();
   expect(await answer).toBe("photo");
+  expect(action).toHaveBeenCalledOnce();
 });
 
 test("a failed action is no answer", async () => {

@@ -41,7 +41,6 @@ export function scrollTo(scroller: Scroller | null | undefined, target: number, 
   if (!scroller) return;
   const way = target - position(scroller);
   const distance = Math.abs(way);
-  if (distance === 0) return;
   const step = Math.max(Math.floor((stepNumber * distance) / (distance < 1000 ? 15 : 30)), smallestStep);
   const isLast = distance <= step || matchMedia("(prefers-reduced-motion: reduce)").matches;
   if (stepNumber === 0) clearTimeout(timers.get(scroller));

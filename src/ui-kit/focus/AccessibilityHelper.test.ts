@@ -88,6 +88,11 @@ test.each([
   expect(AccessibilityHelper.attemptFocus(document.body.firstElementChild)).toBe(false);
 });
 
+test("a control that was given the focus can still be reached by Tab", () => {
+  AccessibilityHelper.attemptFocus(find("b"));
+  expect(find("b").tabIndex).toBe(0);
+});
+
 test("clicks end where none are wanted", () => {
   find("first").classList.add("prevent-clicks");
   const onClick = vi.fn((event: Event) => AccessibilityHelper.cancelEventIfPrevented(event));

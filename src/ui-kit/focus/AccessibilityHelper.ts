@@ -80,7 +80,8 @@ export const AccessibilityHelper = {
       return false;
     movesFocus = true;
     try {
-      if (!element.getAttribute("tabindex")) element.setAttribute("tabindex", "-1");
+      // Native controls take the focus without it, and with it Tab would pass them by from then on.
+      if (element.tabIndex < 0 && !element.getAttribute("tabindex")) element.setAttribute("tabindex", "-1");
       element.focus();
     } finally {
       movesFocus = false;

@@ -14,7 +14,7 @@ export function delayedFocus(
 }
 
 export function selectInput(input: HTMLInputElement | HTMLTextAreaElement): void {
-  input.setSelectionRange(0, input.value.length);
+  input.select();
 }
 
 export function eventWasPressEnter(event: unknown): boolean {
