@@ -10,7 +10,7 @@ import { FeatureFlag } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
-import { plainText } from "../../ui-kit/html/sanitize";
+import { plainText, sanitizeURL } from "../../ui-kit/html/sanitize";
 import { type LinkEvent, openLink, parseInternalLink } from "../../ui-kit/links/openLink";
 import "./legal.css";
 import { LegalDocumentDialog } from "./LegalDocumentDialog";
@@ -82,7 +82,7 @@ function createAnchor({ id, title, url }: LegalLink, classes = ""): HTMLAnchorEl
   const anchor = document.createElement("a");
   anchor.className = classes;
   anchor.textContent = title;
-  anchor.href = url;
+  anchor.href = sanitizeURL(url) ?? "";
   anchor.target = "_blank";
   if (id) anchor.dataset.id = id;
   return anchor;

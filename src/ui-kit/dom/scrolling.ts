@@ -62,7 +62,10 @@ function stopMomentum(scroller: Scroller, stopped: boolean): void {
 export function scrollToPageTop(): void {
   if (Object.keys(yq._dialogs).length > 0 || document.querySelector(".pswp--open")) return;
   const page = navigationMgr()?.getPage() as { initialScrollOffset?: number } | undefined;
-  scrollTo(pageScroller() ?? (App.isMobile ? undefined : window), page?.initialScrollOffset ?? 0);
+  const offset = page?.initialScrollOffset ?? 0;
+  scrollTo(pageScroller(), offset);
+  // Wide screens scroll the whole window, and some pages have a part that scrolls by itself.
+  if (!App.isMobile) scrollTo(window, offset);
 }
 
 export function scrollBy(scroller: Scroller, delta: number): void {
