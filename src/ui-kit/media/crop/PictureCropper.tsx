@@ -90,7 +90,6 @@ export function PictureCropper(props: PictureCropperProps): ReactNode {
         max={maxZoom}
         step={0.05}
         value={loaded ? widest / loaded.area.width : 1}
-        disabled={!loaded}
         aria-label={i18n.get("CropView.zoom")}
         onChange={({ target }) => move({ width: widest / target.valueAsNumber })}
       />

@@ -69,7 +69,7 @@ export function PDFViewer(props: PDFViewerProps): ReactNode {
           </div>
           <ControlButton name="close" icon="M4 4l12 12M16 4L4 16" onClick={close} />
         </div>
-        <div className={block("document-wrapper")} tabIndex={-1}>
+        <div className={block("document-wrapper")} tabIndex={0}>
           {hasFailed && <div className={block("error-wrapper")}>{i18n.get("PDFViewer.error")}</div>}
           {!pdf && !hasFailed && (
             <div className={block("loading-wrapper")}>{i18n.get("PDFViewer.loading")}</div>

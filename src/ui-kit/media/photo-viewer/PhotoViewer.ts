@@ -62,8 +62,13 @@ export class PhotoViewer {
       errorMsg: i18n.get("PhotoViewer.error"),
     });
     addControls(gallery, this.options);
-    openPhotoViewer.current = { close: () => close(gallery) };
-    gallery.on("destroy", () => this.destroy());
+    const leave = () => close(gallery);
+    openPhotoViewer.current = { close: leave };
+    navigationMgr()?.on("onNavigate", leave);
+    gallery.on("destroy", () => {
+      navigationMgr()?.off("onNavigate", leave);
+      this.destroy();
+    });
     gallery.init();
     this.viewerElement = gallery.element;
     void this.#giveRoom(gallery);

@@ -21,7 +21,7 @@ export function toSlide({ src, w, h, title }: GalleryItem): SlideData {
 /** The page may show the same picture in any size. */
 function findThumbnail(src: string): HTMLImageElement | undefined {
   const address = ImageUtil.getImageBaseURL(src);
-  return Array.from(document.images).find(
+  return Array.from(document.querySelectorAll("img")).find(
     (image) => ImageUtil.getImageBaseURL(image.currentSrc) === address && isOnScreen(image),
   );
 }
