@@ -11,8 +11,8 @@ const chainModule = "src/core/start/startupChain.ts";
 /** Code that runs before the configuration is there. */
 const firstModules = ["src/core/config/App.ts", "src/core/razo.ts", "src/core/i18n/loadMessages.ts"];
 
-/** Not the parts of the kit that only few pages need. */
-const sharedModules = /src[\\/](core|ui-kit|navigation)[\\/](?!form-kit|media)/;
+/** Not what only few pages or a click need. */
+const sharedModules = /src[\\/](core|ui-kit|navigation)[\\/](?!api|dialog|inbox|launchpad|media)/;
 
 /** What every start needs after that, whatever its first page is. One file holds it with all it imports. */
 const startModules = [
@@ -29,6 +29,8 @@ const startModules = [
   "src/ui-kit/spinner/globalSpinner.ts",
   "src/ui-kit/focus/AccessibilityHelper.ts",
   "src/navigation/NavigationMgr.ts",
+  "src/navigation/sidebar/ClientSidebar.ts",
+  "src/core/interruptions/errorMgr.ts",
   "src/news/page-host/ContentPageHost.tsx",
   "node_modules/react-dom/client.js",
 ];

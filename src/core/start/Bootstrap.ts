@@ -38,11 +38,14 @@ const signInActions = ["verify-email", "use-invitation", "signin", "restart-SSO"
 
 const previewSystems: string[] = [SystemEnvironment.dev, SystemEnvironment.testDE, SystemEnvironment.local];
 
-/** Tenant scripts find the functions for outside code in place; without such scripts, these come when there is time. */
+const OUTSIDE_FUNCTIONS_DELAY = 2000;
+
+/** Tenant scripts find the functions for outside code in place; without such scripts, the first page comes first. */
 async function loadCustomScripts(): Promise<void> {
-  const functions = import("../../ui-kit/uiUtil");
-  if (authMgr.getBranchConfig()?.customJS?.length) await functions.catch(ClientErrorHandler.handleError);
-  else functions.catch(() => undefined);
+  const loadFunctions = () => import("../../ui-kit/uiUtil");
+  if (authMgr.getBranchConfig()?.customJS?.length)
+    await loadFunctions().catch(ClientErrorHandler.handleError);
+  else setTimeout(() => loadFunctions().catch(() => undefined), OUTSIDE_FUNCTIONS_DELAY);
   new CustomScriptLoader();
 }
 
@@ -209,8 +212,8 @@ function followSignInTarget(): void {
   const target = signInTarget();
   const isPending = authMgr.hasUser() && target && isTrusted(target) && !leadsToAdmin(target);
   if (!isPending) {
-    const isOverlay = navigationMgr()?.getPage()?.widget?.classList.contains("overlay");
-    if (isOverlay) navigationMgr()?.goTo(getHomeLink());
+    // An overlay that the user has opened by now lies above a page, and stays.
+    if (navigationMgr()?.getPage() && !navigationMgr()?.page) navigationMgr()?.goTo(getHomeLink());
     return;
   }
   if (PrefixedStorage.getItem("ongoing-confirmation")) return;

@@ -1,22 +1,30 @@
 /** The bell in the header bar of large screens, and the inbox that it opens below itself. */
-import { type MouseEvent, type ReactNode, useState } from "react";
+import { type ComponentType, type MouseEvent, type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
+import { showChunkFailure } from "../../core/start/chunkFailure";
+import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { useDropdown } from "../header/useDropdown";
 import "./notification-dropdown.css";
 import { NotificationBell } from "./NotificationBell";
-import { NotificationInboxList } from "./NotificationInboxList";
+import type { NotificationInboxListProps } from "./NotificationInboxList";
 
 export function DesktopNotificationCenter(): ReactNode {
   const t = useTranslate();
   const { isOpen, setIsOpen, container } = useDropdown();
-  const [hasBeenOpened, setHasBeenOpened] = useState(false);
+  // Loaded when it is first opened. It stays from then on, so that it is found again as it was left.
+  const [List, setList] = useState<ComponentType<NotificationInboxListProps>>();
 
   const toggle = () => {
     setIsOpen(!isOpen);
-    setHasBeenOpened(true);
     if (isOpen) return;
+    if (!List) {
+      import("./NotificationInboxList").then(
+        ({ NotificationInboxList }) => setList(() => NotificationInboxList),
+        showChunkFailure,
+      );
+    }
     ActivityTracker.trackActivity("NOTIFICATION_CENTER_VIEWED", {
       type: "notifications",
       source: "Desktop Notification Center",
@@ -42,8 +50,7 @@ export function DesktopNotificationCenter(): ReactNode {
         onClick={closeWithEntry}
       >
         <h2>{t("notifications.title")}</h2>
-        {/* Stays from then on, so that the list is found again as it was left. */}
-        {hasBeenOpened && <NotificationInboxList isShown={isOpen} />}
+        {List ? <List isShown={isOpen} /> : isOpen && <LoaderSpinner />}
       </div>
     </div>
   );

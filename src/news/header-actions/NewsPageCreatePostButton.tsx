@@ -2,9 +2,9 @@
 import type { MouseEvent, ReactNode } from "react";
 import { i18n } from "../../core/i18n/i18n";
 import type { Id } from "../../core/api/records";
+import { showChunkFailure } from "../../core/start/chunkFailure";
 import { flattenPages, useNewsPageDashboard } from "../../core/state/newsQueries";
 import { NewsChannel } from "../../ui-kit/channel/NewsChannel";
-import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { decodeHTML } from "../../ui-kit/html/sanitize";
 import { CreatePostHeaderButton } from "./CreatePostHeaderButton";
 import { openContentEditor } from "./openContentEditor";
@@ -23,10 +23,11 @@ function startPost(channels: NewsChannel[], event: MouseEvent): void {
   if (!takeEvent(event)) return;
   const [first, ...others] = channels;
   if (first && others.length === 0) write(first, event);
-  else chooseChannel(channels);
+  else chooseChannel(channels).catch(showChunkFailure);
 }
 
-function chooseChannel(channels: NewsChannel[]): void {
+async function chooseChannel(channels: NewsChannel[]): Promise<void> {
+  const { Dialog } = await import("../../ui-kit/dialog/Dialog");
   new Dialog({
     type: "select",
     headline: i18n.get("feed.create.select-channel.headline"),

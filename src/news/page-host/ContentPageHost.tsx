@@ -176,7 +176,7 @@ export class ContentPageHost extends BasePage {
   };
 
   afterShow(): void {
-    setTimeout(() => loadPostRoute().catch(() => undefined), 1000);
+    setTimeout(() => loadPostRoute().catch(() => undefined), 2500);
   }
 
   /** Below an overlay that the app was opened with, there may be no page yet. */

@@ -3,9 +3,9 @@ import type { ReactNode } from "react";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import { i18n } from "../../core/i18n/i18n";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
+import { showChunkFailure } from "../../core/start/chunkFailure";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import type { PostModel } from "../models/PostModel";
-import { openShareDialog } from "./openShareDialog";
 import { SocialButton } from "./SocialButton";
 
 export interface ShareButtonProps {
@@ -15,7 +15,9 @@ export interface ShareButtonProps {
 
 export function ShareButton({ post, showLabel }: ShareButtonProps): ReactNode {
   const onClick = () =>
-    getRuntimeAdapter().isShareAvailable() ? shareNatively(post) : openShareDialog(post);
+    getRuntimeAdapter().isShareAvailable()
+      ? shareNatively(post)
+      : chooseService(post).catch(showChunkFailure);
   const label = i18n.get("post.share.action");
   return <SocialButton className="action-share" icon="shareAndroid" {...{ label, onClick, showLabel }} />;
 }
@@ -25,4 +27,8 @@ async function shareNatively({ id, channelId, shareInfoNative }: PostModel): Pro
   ActivityTracker.trackActivity("SHARE_ARTICLE", { article: id, channel: channelId });
   const { url, subject, text } = shareInfoNative;
   await getRuntimeAdapter().share({ url, title: subject, text }).catch(defaultOnError);
+}
+
+async function chooseService(post: PostModel): Promise<void> {
+  (await import("./openShareDialog")).openShareDialog(post);
 }
