@@ -1,5 +1,6 @@
 /** What people do in the app, sent to the platform's usage service. Nobody waits for it, nobody hears of failures. */
 import { api } from "../api/api";
+import { afterPaint } from "../common/afterPaint";
 import { authMgr } from "../session/authMgr";
 
 const EVENTS = {
@@ -36,7 +37,7 @@ class UsageTracker {
 
   /** `path`: the parts of the new page's path; `from`: the id of the page shown until now. */
   trackPageView(path: (string | undefined)[], from?: string): void {
-    this.#send("PAGE_VIEW", { path: path.filter((part) => part !== undefined), from });
+    afterPaint(() => this.#send("PAGE_VIEW", { path: path.filter((part) => part !== undefined), from }));
   }
 
   #send(event: string, properties: object): void {

@@ -17,6 +17,7 @@ import { usePauseResumeSubscription } from "../../page-host/usePauseResumeSubscr
 import { PageContext } from "../../post-link/PageContext";
 import { getPostPageTitle } from "./getPostPageTitle";
 import { PostRouteComments } from "./PostRouteComments";
+import { useIsPainted } from "./useIsPainted";
 import { useLeaveDeletedPost } from "./useLeaveDeletedPost";
 import { useVisitReport } from "./useVisitReport";
 
@@ -27,6 +28,7 @@ export function PostRoute(): ReactNode {
   const { data: post, isLoading, isFetching, refetch } = useNewsPost(id);
   const hasComments = Boolean(!App.isPublic && post?.commentingEnabled && post.commentingAllowed);
   const comments = usePostComments(id, hasComments);
+  const showsComments = useIsPainted() || focusTarget !== undefined;
   const refresh = async () => {
     await refetch();
     if (hasComments) await comments.refetch();
@@ -55,7 +57,7 @@ export function PostRoute(): ReactNode {
       {post && (
         <PluginPageFrame trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
           <PostDetail data={post} />
-          {hasComments && <PostRouteComments postId={id} focusTarget={focusTarget} />}
+          {hasComments && showsComments && <PostRouteComments postId={id} focusTarget={focusTarget} />}
         </PluginPageFrame>
       )}
     </>

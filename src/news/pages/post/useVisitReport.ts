@@ -1,6 +1,7 @@
 /** Tells the platform that a post is read: for its statistics, and so that it no longer counts as new. */
 import { use, useEffect, useEffectEvent, useRef } from "react";
 import type { Post } from "../../../core/api/records";
+import { afterPaint } from "../../../core/common/afterPaint";
 import { App } from "../../../core/config/App";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
 import { UnreadMgr } from "../../../core/state/UnreadMgr";
@@ -21,11 +22,14 @@ export function useVisitReport(post: Post | undefined, isFetching: boolean): voi
 }
 
 function reportVisit({ id, channelID }: Post, search?: string): void {
-  ActivityTracker.trackActivity("SHOW_ARTICLE", {
+  const visit = {
     article: id,
     channel: channelID,
     source: PostReferrerMgr.postReferrer,
     ...PostReferrerMgr.derivePostReferrerFromURLSearchParams(new URLSearchParams(search)),
+  };
+  afterPaint(() => {
+    ActivityTracker.trackActivity("SHOW_ARTICLE", visit);
+    if (channelID && !App.isPublic) UnreadMgr.markPostAsRead(id, channelID).catch(() => undefined);
   });
-  if (channelID && !App.isPublic) UnreadMgr.markPostAsRead(id, channelID).catch(() => undefined);
 }

@@ -1,0 +1,11 @@
+/** False for a component's first picture, true right after it: for what may come a moment later than the rest. */
+import { startTransition, useEffect, useState } from "react";
+
+export function useIsPainted(): boolean {
+  const [isPainted, setPainted] = useState(false);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => startTransition(() => setPainted(true)));
+    return () => cancelAnimationFrame(frame);
+  }, []);
+  return isPainted;
+}
