@@ -91,7 +91,7 @@ test.describe("on a desktop", () => {
     await expect(page).toHaveURL(/\/settings$/);
   });
 
-  test("a long title gives way to the bar's controls, down to 1024 pixels", async ({ page, platform }) => {
+  test("a long title gives way to the bar's controls, down to 720 pixels", async ({ page, platform }) => {
     const title = "Betriebliches Gesundheitsmanagement und Arbeitsschutz in allen Filialen";
     const folder = await platform.add("menu", {
       nodeType: "folder",
@@ -100,7 +100,7 @@ test.describe("on a desktop", () => {
     await page.goto(`/content/menu/${folder.id}`);
     const [heading, controls] = [page.getByRole("heading", { name: title }), page.locator("#menu")];
     await page.locator(".user-menu-btn").waitFor();
-    for (const width of [1440, 1280, 1024]) {
+    for (const width of [1440, 1280, 1024, 720]) {
       await page.setViewportSize({ width, height: 900 });
       const [left, right] = await Promise.all([heading.boundingBox(), controls.boundingBox()]);
       expect(left!.x + left!.width).toBeLessThanOrEqual(right!.x);

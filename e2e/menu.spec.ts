@@ -72,7 +72,9 @@ test.describe("on a desktop", () => {
   });
 
   test("a folder that cannot be loaded can be tried again", async ({ page, platform }) => {
-    await page.goto("/");
+    await page.goto("/settings");
+    // News of unread things, too, would load it again.
+    await expect(page.locator(".notification-bell")).toHaveText(/3$/);
     const recover = await platform.rule({ on: { method: "GET", path: "/api/menu/*" }, status: 500 });
     await entry(page, "Services").click();
     const failure = page.locator(".menuPage .blank-slate");
@@ -145,6 +147,25 @@ test.describe("on a phone", () => {
     await nested.getByRole("button", { name: "Back" }).tap();
     await expect(nested).toBeHidden();
     await expectAt(page, "Working here");
+  });
+
+  test("a folder is there at once as far as it is known", async ({ page, platform }) => {
+    await page.locator("#toolbar").getByText("Working here").tap();
+    const learning = page.getByRole("link", { name: "Learning" });
+    await expect(learning).toBeVisible();
+    const recover = await platform.rule({ on: { method: "GET", path: "/api/menu/*" }, hold: true });
+    await learning.tap();
+    const nested = page.getByRole("dialog", { name: "Learning" });
+    await expect(nested.getByRole("heading", { name: "Learning" })).toBeInViewport();
+    await recover();
+    await expect(nested.getByRole("link", { name: "Zavik Academy" })).toBeInViewport();
+    await nested.getByRole("button", { name: "Back" }).tap();
+    await expect(nested).toBeHidden();
+
+    await platform.rule({ on: { method: "GET", path: "/api/menu/*" }, status: 500 });
+    await learning.tap();
+    await expect(page.getByText("Something went wrong")).toBeVisible();
+    await expect(nested.getByRole("link", { name: "Zavik Academy" })).toBeInViewport();
   });
 
   test("a long press shows the channels of a news page without opening it", async ({ page }) => {

@@ -23,6 +23,10 @@ import { createFolderList } from "./createFolderList";
 import { headerButtons } from "./headerButtons";
 import "./menu-folder.css";
 
+/** Folders as they were last loaded, and what they told of those below them: a page starts with that. */
+const knownFolders = new Map<Id, MenuNode>();
+authMgr.on("menuChanged", () => knownFolders.clear());
+
 export class MenuFolderPage implements Page {
   readonly id = "menuPage";
   menuItemID?: Id;
@@ -45,11 +49,13 @@ export class MenuFolderPage implements Page {
     if (typeof menuItemID !== "string" || !menuItemID) {
       return setTimeout(() => navigationMgr()?.goTo(getHomeLink()), 10);
     }
-    const node = authMgr.getMenuItem(menuItemID);
+    const held = authMgr.getMenuItem(menuItemID);
+    const isComplete = hasEntries(held);
+    const node = isComplete ? held : (knownFolders.get(menuItemID) ?? held);
     this.menuItemID = menuItemID;
     this.menuItemData = node;
     if (App.isMobile) {
-      const isTopLevel = node && !node.parent;
+      const isTopLevel = held && !held.parent;
       this.isOverlay = !isTopLevel || Boolean(forceOverlay || navigationMgr()?.hasSearchOverlay());
     }
     if (this.isOverlay) this._onClose = this.#close;
@@ -57,7 +63,7 @@ export class MenuFolderPage implements Page {
     this.widget ??= this.#createElements();
     if (!this.header) this.refreshHeader();
     if (node) this.#draw(node);
-    if (!node?.children?.data?.length) void this.#load();
+    if (!isComplete) void this.#load();
     return navigationMgr()?.show(this);
   }
 
@@ -112,11 +118,16 @@ export class MenuFolderPage implements Page {
   }
 
   #receive(node?: MenuNode): void {
-    if (!node?.children?.data?.length) {
+    if (!hasEntries(node)) {
+      this.#fill();
       this.#showFailure({});
       return;
     }
     this.menuItemData = node;
+    for (const child of node.children.data) {
+      if (!knownFolders.has(child.id)) knownFolders.set(child.id, child);
+    }
+    knownFolders.set(node.id, node);
     if (node.unreadMarker) UnreadMgr.discoveredUnreadMarker(node.unreadMarker);
     this.#draw(node);
     this.refreshHeader();
@@ -134,13 +145,16 @@ export class MenuFolderPage implements Page {
     this.scroller?.replaceChildren(...content);
   }
 
+  /** Entries that are on screen stay: they still lead on. */
   #showFailure(error: unknown): void {
     const failure = toErrorRecord(error);
     if (failure.type === "req-abort-by-user") return;
     const message = i18n.get("menuPage.error");
-    const place = document.createElement("div");
-    renderInto(place, <ErrorBlankSlate errorMessage={message} onReloadClick={() => this.refresh()} />);
-    this.#fill(place);
+    if (!this.scroller?.querySelector(".item")) {
+      const place = document.createElement("div");
+      renderInto(place, <ErrorBlankSlate errorMessage={message} onReloadClick={() => this.refresh()} />);
+      this.#fill(place);
+    }
     new Growl(failure.type ? failure : message, { type: "error" });
   }
 
@@ -172,6 +186,10 @@ export class MenuFolderPage implements Page {
     this.header?.remove();
     this.widget = this.content = this.scroller = this.header = null;
   }
+}
+
+function hasEntries(node?: MenuNode): node is MenuNode & { children: { data: MenuNode[] } } {
+  return Boolean(node?.children?.data?.length);
 }
 
 razo.setModule("yq.ui.menuPage", MenuFolderPage);

@@ -216,7 +216,7 @@ export class ClientSidebar implements Sidebar {
     this.setVisibility(true);
     this.#drawer.open();
     this.updateAriaSettings();
-    void shellParts.notificationCentre().then((centre) => centre?.startLiveUpdate());
+    if (authMgr.hasUser()) void shellParts.notificationCentre().then((centre) => centre?.startLiveUpdate());
   }
 
   close(): void {
