@@ -2,7 +2,7 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { i18n } from "../../core/i18n/i18n";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
-import { rememberedHeight, rememberFeed } from "../card/feedMemory";
+import { heightOf, rememberFeed } from "../card/feedMemory";
 import { LoadMoreButton } from "../post-link/LoadMoreButton";
 import "./feed.css";
 import type { FeedEntry } from "./FeedEntry";
@@ -23,7 +23,7 @@ export interface FeedItemListProps {
 
 export function FeedItemList({ data, total, scrollEl, loadMore, hasMore }: FeedItemListProps): ReactNode {
   const feed = useRef<HTMLDivElement>(null);
-  const isBuilt = useGradualBuild(data);
+  const { isBuilt, end } = useGradualBuild(data);
   const [isLoading, setLoading] = useState(false);
   const isBusy = useRef(false);
 
@@ -50,28 +50,39 @@ export function FeedItemList({ data, total, scrollEl, loadMore, hasMore }: FeedI
   }, []);
 
   return (
-    <div ref={feed} className="news-feed-list" role="feed" aria-label="" aria-busy={isLoading}>
-      {data.map((entry, index) =>
-        isBuilt(index) ? (
-          <FeedItem
-            key={entry.id}
-            data={entry}
-            idx={index}
-            isFirst={index === 0}
-            isLast={index === total - 1}
-          />
-        ) : (
-          <div key={entry.id} className="news-feed-gap" style={{ height: rememberedHeight(entry.id) }} />
-        ),
-      )}
-      {hasMore && !isLoading && (
-        <LoadMoreButton label={i18n.get("feed.load-more")} testId="feed-load-more" onClick={loadNextPage} />
-      )}
-      {isLoading && (
-        <div className="news-feed-loading">
-          <LoaderSpinner />
-        </div>
-      )}
-    </div>
+    <>
+      <div ref={feed} className="news-feed-list" role="feed" aria-label="">
+        {data.slice(0, end).map((entry, index) => {
+          if (!isBuilt(index)) return isBuilt(index - 1) && renderGap(data, index, isBuilt);
+          return (
+            <FeedItem
+              key={entry.id}
+              data={entry}
+              idx={index}
+              isFirst={index === 0}
+              isLast={index === total - 1}
+            />
+          );
+        })}
+      </div>
+      {/* Outside the list: what is added before a neighbour makes the browser restyle all that are there. */}
+      <Gap entries={data.slice(end)} />
+      <div className="news-feed-end">
+        {hasMore && !isLoading && (
+          <LoadMoreButton label={i18n.get("feed.load-more")} testId="feed-load-more" onClick={loadNextPage} />
+        )}
+        {isLoading && <LoaderSpinner />}
+      </div>
+    </>
   );
+}
+
+/** Stands for all the entries that are still missing at a place. */
+function renderGap(data: FeedEntry[], start: number, isBuilt: (index: number) => boolean): ReactNode {
+  const end = data.findIndex((_entry, index) => index > start && isBuilt(index));
+  return <Gap key="gap" entries={data.slice(start, end)} />;
+}
+
+function Gap({ entries }: { entries: FeedEntry[] }): ReactNode {
+  return entries.length > 0 && <div style={{ height: heightOf(entries.map(({ id }) => id)) }} />;
 }

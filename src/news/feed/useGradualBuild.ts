@@ -1,6 +1,6 @@
 /**
  * Builds the entries of a feed two at a time, one frame after the other: the first one is there at once, and
- * scrolling never waits for those below. Answers which ones to show already.
+ * scrolling never waits for those below.
  */
 import { startTransition, useEffect, useState } from "react";
 import { wasOnTop } from "../card/feedMemory";
@@ -8,9 +8,16 @@ import type { FeedEntry } from "./FeedEntry";
 
 const step = 2;
 /** What surrounds the entry to which the reader returns. */
-const surroundings = 5;
+const surroundings = 4;
 
-export function useGradualBuild(entries: FeedEntry[]): (index: number) => boolean {
+export interface GradualBuild {
+  /** Whether to show the entry already. */
+  isBuilt: (index: number) => boolean;
+  /** After the last one that is shown. */
+  end: number;
+}
+
+export function useGradualBuild(entries: FeedEntry[]): GradualBuild {
   const [count, setCount] = useState(step);
   const [top] = useState(() => entries.findIndex(({ id }) => wasOnTop(id)));
   const isComplete = count >= entries.length;
@@ -19,5 +26,8 @@ export function useGradualBuild(entries: FeedEntry[]): (index: number) => boolea
     const frame = requestAnimationFrame(() => startTransition(() => setCount(count + step)));
     return () => cancelAnimationFrame(frame);
   }, [isComplete, count]);
-  return (index) => index < count || Math.abs(index - top) < surroundings;
+  return {
+    isBuilt: (index) => index < count || (top >= 0 && Math.abs(index - top) <= surroundings),
+    end: Math.max(count, top < 0 ? 0 : top + surroundings + 1),
+  };
 }
