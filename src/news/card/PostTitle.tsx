@@ -1,4 +1,4 @@
-/** The title of a card, which leads to the post. A post without title shows its first words. */
+/** The title of a card, which leads to the post. */
 import { type ReactNode, useContext } from "react";
 import type { PostTeaserModel } from "../models/PostTeaserModel";
 import { PostLink } from "../post-link/PostLink";

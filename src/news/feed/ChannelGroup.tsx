@@ -29,7 +29,7 @@ export function ChannelGroup({ channel: record, isFirst, isLast }: ChannelGroupP
   const older = i18n.get(`feed.archive.${channel.contentType}`, [], i18n.get("feed.archive"));
   return (
     // A feed may hold nothing but articles, and those may hold others.
-    <section
+    <div
       role="article"
       className="news-feed-channel"
       data-channel-id={channel.id}
@@ -63,6 +63,6 @@ export function ChannelGroup({ channel: record, isFirst, isLast }: ChannelGroupP
           {older}
         </a>
       )}
-    </section>
+    </div>
   );
 }
