@@ -29,7 +29,7 @@ beforeEach(() => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
 });
 afterEach(() => {
-  Object.assign(yq, { mobile: false, platform: "web", _dialogs: {} });
+  Object.assign(yq, { mobile: false, native: false, platform: "web", _dialogs: {} });
   goTo.mockReset();
   document.body.replaceChildren();
   vi.useRealTimers();
@@ -96,6 +96,8 @@ describe("the control for new posts", () => {
   });
 
   test("loads the channels of administrators when they are asked for", async () => {
+    Object.assign(yq, { native: "android" });
+    vi.spyOn(authMgr, "getWebURL").mockReturnValue("https://company.example/");
     const load = answerChannels(open("5"));
     const control = await getCreatePostButton({ asOverlay: true, isAllowed: true, menuItemID: "m" });
     expect(load).not.toHaveBeenCalled();
@@ -103,6 +105,9 @@ describe("the control for new posts", () => {
     await vi.waitFor(() => expect(load).toHaveBeenCalled());
     await vi.runAllTimersAsync();
     expect(written()).toEqual(["5"]);
+    expect(goTo.mock.calls[0]?.[1]?.link).toBe(
+      "https://company.example/admin/plugin/news/5/new?minimalUI=true",
+    );
     expect(yq._dialogs).toEqual({});
   });
 });

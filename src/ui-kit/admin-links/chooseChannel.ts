@@ -9,6 +9,7 @@ import type { DialogItem } from "../dialog/DialogOptions";
 import { defaultOnError } from "../errors/defaultOnError";
 import { decodeHTML } from "../html/sanitize";
 import { Spinner } from "../spinner/Spinner";
+import { adminAddress } from "./adminAddress";
 import { newPostOptions } from "./newPostOptions";
 import { openAdminLink } from "./openAdminLink";
 
@@ -31,8 +32,8 @@ export function chooseChannel(channels: NewsChannel[], menuItemID?: Id): void {
   if (first || !menuItemID) return;
   loadChannels(menuItemID).then(
     (loaded) => {
-      offered = loaded;
-      if (dialog.widget.isConnected) showLoaded(dialog, loaded);
+      offered = loaded.filter(({ allowsContribution }) => allowsContribution);
+      if (dialog.widget.isConnected) showLoaded(dialog, offered);
     },
     (error: unknown) => {
       defaultOnError(error);
@@ -81,5 +82,11 @@ function writeAfterDialog(channel: NewsChannel): void {
 }
 
 function write(channel: NewsChannel): void {
-  openAdminLink({ ...newPostOptions(channel), label: decodeHTML(channel.title) });
+  const options = newPostOptions(channel);
+  openAdminLink({
+    ...options,
+    link: adminAddress(options.link),
+    text: i18n.get("feed.create"),
+    label: decodeHTML(channel.title),
+  });
 }

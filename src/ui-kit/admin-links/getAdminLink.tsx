@@ -22,7 +22,7 @@ export function getAdminLink(options: AdminLinkOptions): AdminControl | undefine
   element.append(...(options.asButton ? [createButton(options)] : createText(options)));
   element.addEventListener("click", open);
 
-  const { noIcon, text, label = text } = options;
+  const { noIcon, text, label } = options;
   const jsx = (
     <ButtonStyledLink
       role="button"
@@ -31,34 +31,31 @@ export function getAdminLink(options: AdminLinkOptions): AdminControl | undefine
       href={href}
       onClick={open}
     >
-      {!noIcon && <Icon char={IconName.edit2} label={App.isMobile ? label : undefined} />}
-      {!App.isMobile && <span className="button-text">{text}</span>}
+      {!noIcon && <Icon char={IconName.edit2} label={App.isMobile ? label || text : undefined} />}
+      {!App.isMobile && <span className="button-text">{text || label}</span>}
     </ButtonStyledLink>
   );
   return toAdminControl(element, jsx, options);
 }
 
-function createButton({ text, label = text, side = "right", noIcon }: AdminLinkOptions): HTMLElement {
+function createButton({ text, label, side = "right", noIcon }: AdminLinkOptions): HTMLElement {
   const button = document.createElement("button");
   button.type = "button";
   if (noIcon) return button;
   button.className = `yq-icon yq-icon-e ${side}`;
   button.textContent = IconName.edit2;
-  if (label) button.setAttribute("aria-label", label);
+  const name = label || text;
+  if (name) button.setAttribute("aria-label", name);
   else button.setAttribute("aria-hidden", "true");
   return button;
 }
 
-function createText({
-  text = "",
-  label = text,
-  side = "right",
-  noIcon,
-}: AdminLinkOptions): (string | Node)[] {
-  if (noIcon) return [label];
+function createText({ text = "", label, side = "right", noIcon }: AdminLinkOptions): (string | Node)[] {
+  const name = label || text;
+  if (noIcon) return [name];
   const icon = document.createElement("span");
   icon.className = "yq-icon yq-icon-e";
   icon.textContent = IconName.edit2;
   icon.setAttribute("aria-hidden", "true");
-  return side === "left" ? [icon, label] : [`${label} `, icon];
+  return side === "left" ? [icon, name] : [`${name} `, icon];
 }

@@ -27,13 +27,13 @@ export function getPluginAdminLink(options: AdminLinkOptions): AdminControl | un
   const element = document.createElement("a");
   element.tabIndex = 0;
   element.setAttribute("role", "button");
-  if (!buttonText) element.setAttribute("aria-hidden", "true");
-  else if (asButton) element.setAttribute("aria-label", buttonText);
+  if (buttonText) element.setAttribute("aria-label", buttonText);
+  else element.setAttribute("aria-hidden", "true");
   const icon = document.createElement(asButton ? "button" : "span");
   icon.className = asButton ? `yq-icon ${side}` : "yq-icon";
   icon.textContent = glyph;
   icon.setAttribute("aria-hidden", "true");
-  element.append(icon, asButton ? "" : (buttonText ?? ""));
+  element.append(icon, asButton || !buttonText ? "" : ` ${buttonText}`);
   element.addEventListener("click", open);
 
   const jsx = (

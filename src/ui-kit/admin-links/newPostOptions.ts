@@ -6,7 +6,7 @@ import { yq } from "../../core/yq";
 import type { NewsChannel } from "../channel/NewsChannel";
 import type { AdminLinkOptions } from "./AdminLinkOptions";
 
-export function newPostOptions(channel: NewsChannel): AdminLinkOptions {
+export function newPostOptions(channel: NewsChannel): AdminLinkOptions & { link: string } {
   const { id, contentType, raw, adminLink } = channel;
   return {
     link: `${path`/admin/plugin/news/${id}/new`}?minimalUI=true${yq.simulated ?? ""}`,

@@ -16,6 +16,8 @@ function show({ link, fullEditorLink, headerText, textLong, text }: AdminLinkOpt
   const frame = document.createElement("iframe");
   frame.src = sanitizeURL(link) ?? "about:blank";
   frame.height = String(Math.max(500, window.innerHeight - 300));
+  // The page listens once it has loaded.
+  frame.addEventListener("load", () => frame.contentWindow?.postMessage("init", window.location.origin));
   frame.title = headerText ?? textLong ?? text ?? "";
   const dialog = new Dialog({
     type: "alert",
@@ -25,7 +27,6 @@ function show({ link, fullEditorLink, headerText, textLong, text }: AdminLinkOpt
     cancelButtonText: i18n.get("cancel"),
     okButtonText: i18n.get("close"),
   });
-  frame.contentWindow?.postMessage("init", window.location.origin);
   if (fullEditorLink)
     dialog.widget.querySelector(".dialog-inner")?.append(createFullEditorLink(fullEditorLink));
 }

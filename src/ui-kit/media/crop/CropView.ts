@@ -24,13 +24,18 @@ export interface CropViewOptions {
   cropArea?: { pos?: { x: number; y: number }; size?: Size };
   /** Size of the frame on the screen. */
   viewport?: Partial<Size>;
+  /** Largest size of the area around the frame. Default: that of the screen. */
+  boundary?: Partial<Size>;
   /** The confirm button, of class "ok-button", shows that it works until the receiver ends that or hides the view. */
   onDone?: (crop: CropData, view: CropView) => unknown;
 }
 
 export class CropView {
-  /** Empty until the view is shown. */
+  /** These are empty until the view is shown. */
   widget?: HTMLElement;
+  header?: HTMLElement | null;
+  content?: HTMLElement | null;
+  scroller?: HTMLElement | null;
   scaleFactor = 1;
   title = i18n.get("CropView.title");
   /** The picture shown: on phones no larger than the screen. */
@@ -61,11 +66,13 @@ export class CropView {
   }
 
   show(): void {
-    const { type, viewport, ratio = viewport.width / viewport.height, src, cropArea } = this.options;
+    const { type, viewport, boundary, src, cropArea } = this.options;
+    const { ratio = viewport.width / viewport.height } = this.options;
     const box = new Cropbox(src, {
       ratio,
       shape: type,
-      frameWidth: viewport.width,
+      frameWidth: Math.min(viewport.width, viewport.height * ratio),
+      boundary,
       ...cropArea,
       preview: { src: this.src, scale: this.scaleFactor },
     });
@@ -81,7 +88,11 @@ export class CropView {
       () => this.#finish(box.getCropData()),
       () => this.hide(),
     );
-    this.widget = this.#dialog.widget;
+    const { widget } = this.#dialog;
+    this.widget = widget;
+    this.header = widget.querySelector<HTMLElement>(".dialog-headline");
+    this.content = widget.querySelector<HTMLElement>(".dialog-content");
+    this.scroller = widget.querySelector<HTMLElement>(".dialog-inner");
   }
 
   hide(): void {

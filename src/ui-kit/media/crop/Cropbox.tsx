@@ -6,7 +6,7 @@ import { type CropData, toCropData } from "./cropAddress";
 import { type CropArea, scaleArea } from "./cropArea";
 import { PictureCropper, type PictureCropperProps } from "./PictureCropper";
 
-export interface CropboxOptions extends Pick<PictureCropperProps, "shape"> {
+export interface CropboxOptions extends Pick<PictureCropperProps, "shape" | "boundary"> {
   /** Width by height. */
   ratio?: number;
   /** Holds where there is no `ratio`. */
@@ -42,6 +42,7 @@ export class Cropbox {
         src={preview?.src ?? src}
         frame={{ width: frameWidth, height: frameWidth / ratio }}
         shape={options.shape}
+        boundary={options.boundary}
         initialArea={pos && size && scaleArea({ ...pos, ...size }, this.#scale)}
         onLoad={options.onImageLoaded}
         onChange={(area) => {

@@ -18,6 +18,8 @@ export interface PictureCropperProps {
   /** Size of the frame on the screen. */
   frame: Size;
   shape?: "square" | "circle";
+  /** Largest size of the area around the frame. */
+  boundary?: Partial<Size>;
   /** The area that the frame shows first. Default: as much as possible. */
   initialArea?: CropArea;
   onLoad?: () => unknown;
@@ -31,7 +33,7 @@ interface Loaded {
 }
 
 export function PictureCropper(props: PictureCropperProps): ReactNode {
-  const { src, frame, shape = "square", initialArea, onLoad, onChange } = props;
+  const { src, frame, shape = "square", boundary, initialArea, onLoad, onChange } = props;
   const [loaded, setLoaded] = useState<Loaded>();
   const stage = useRef<HTMLDivElement>(null);
   const ratio = frame.width / frame.height;
@@ -66,6 +68,7 @@ export function PictureCropper(props: PictureCropperProps): ReactNode {
         role="group"
         aria-label={i18n.get("CropView.picture")}
         tabIndex={0}
+        style={{ maxWidth: boundary?.width, maxHeight: boundary?.height }}
         onKeyDown={(event) => moveByKey(event, (x, y) => move({ x: x / scale, y: y / scale }))}
         {...handlers}
       >

@@ -24,11 +24,11 @@ test.each<[string, CropMove, object]>([
   expect(moveArea(area, picture, move)).toMatchObject(expected);
 });
 
-test("the address tells the part in pixels of the full-size picture, with its position even at the corner", () => {
+test.each([
+  ["of the full-size picture", { x: 250, y: 125, width: 500, height: 500 }, "w_2000,h_2000,x_1000,y_500"],
+  ["with a position even at the corner", { x: 0, y: 0, width: 500, height: 500 }, "w_1999,h_1999,x_1,y_1"],
+])("the address tells the chosen part in pixels %s", (_how, shown, expected) => {
   yq._test = true;
   const src = "http://localhost:1/files/image/upload/v1767225600/a/face.jpg";
-  const corner = { x: 0, y: 0, width: 500, height: 500 };
-  expect(toCropData(src, corner, 0.25).src).toContain(
-    "/upload/c_crop,w_1999,h_1999,x_1,y_1/v1767225600/a/face.jpg",
-  );
+  expect(toCropData(src, shown, 0.25).src).toContain(`/upload/c_crop,${expected}/v1767225600/a/face.jpg`);
 });

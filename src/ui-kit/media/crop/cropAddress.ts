@@ -1,6 +1,6 @@
 /** The address of the part of a picture that was cut out. */
 import { ImageUtil } from "../../images/ImageUtil";
-import { type CropArea, scaleArea } from "./cropArea";
+import type { CropArea } from "./cropArea";
 
 export interface CropData {
   src: string;
@@ -8,8 +8,11 @@ export interface CropData {
 
 /** `scale` is that of the shown picture, in which the area was chosen, to the full-size one. */
 export function toCropData(src: string, area: CropArea, scale = 1): CropData {
-  const { x, y, width, height } = scaleArea(area, 1 / scale);
   // Addresses leave out positions of 0, and a crop without a position is taken from the middle.
-  const crop = { x: Math.max(1, x), y: Math.max(1, y), width: width - 1, height: height - 1 };
-  return { src: ImageUtil.resizeImage(src, { cMode: "crop", ...crop }) };
+  const toPixel = (length: number) => Math.max(1, Math.round(length / scale));
+  const x = toPixel(area.x);
+  const y = toPixel(area.y);
+  const width = toPixel(area.x + area.width) - x;
+  const height = toPixel(area.y + area.height) - y;
+  return { src: ImageUtil.resizeImage(src, { cMode: "crop", x, y, width, height }) };
 }

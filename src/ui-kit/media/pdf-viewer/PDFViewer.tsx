@@ -32,17 +32,21 @@ const block = (name: string) => `ui-commons__pdf-viewer__${name}`;
 const keepOpen = (event: MouseEvent) => event.stopPropagation();
 
 export function PDFViewer(props: PDFViewerProps): ReactNode {
-  const { documentName, domContainer, domNode, width, closeOnOverlayClick } = props;
+  const { domContainer } = props;
+  return domContainer ? createPortal(<Layer {...props} />, domContainer) : null;
+}
+
+function Layer(props: PDFViewerProps): ReactNode {
+  const { documentName, domNode, width, closeOnOverlayClick } = props;
   const [level, setLevel] = useState(zoom.original);
   const { document: pdf, usualRatio, hasFailed } = usePdf(props);
   const close = () => void unmountSafely(domNode);
   const layer = useModalLayer(close);
-  if (!domContainer) return null;
 
   const canGrow = level < zoom.largest;
   const canShrink = level > zoom.smallest;
   const pages = pdf ? Array.from({ length: pdf.numPages }, (_, index) => index + 1) : [];
-  return createPortal(
+  return (
     <>
       <div
         ref={layer}
@@ -98,8 +102,7 @@ export function PDFViewer(props: PDFViewerProps): ReactNode {
       </div>
       {/* Takes the focus that leaves the layer at its end, which would else leave the page unnoticed. */}
       <span tabIndex={0} />
-    </>,
-    domContainer,
+    </>
   );
 }
 

@@ -3,9 +3,10 @@ import type PhotoSwipe from "photoswipe";
 import type { UIElementData } from "photoswipe";
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
+import { navigationMgr } from "../../../core/page/navigationMgr";
 import { sanitize } from "../../html/sanitize";
 import { setHtml } from "../../html/writeHtml";
-import { openLink } from "../../links/openLink";
+import { openLink, parseInternalLink } from "../../links/openLink";
 
 export interface ViewerControls {
   share?: boolean;
@@ -40,18 +41,28 @@ const caption: UIElementData = {
   appendTo: "wrapper",
   onInit: (element, gallery) => {
     element.setAttribute("aria-live", "polite");
-    element.addEventListener("click", (event) => {
-      if (event.target instanceof Element && event.target.closest("a")) openLink({ useDefault: true }, event);
-    });
+    element.addEventListener("click", followLink);
     gallery.on("change", () => {
       setHtml(element, sanitize(gallery.currSlide?.data.title));
-      // The viewer and the page stay open.
       for (const link of element.querySelectorAll("a"))
         Object.assign(link, { target: "_blank", rel: "noopener" });
       element.hidden = !element.textContent?.trim();
     });
   },
 };
+
+/** Pages of the app take the place of the viewer; anything else opens beside it. */
+function followLink(event: MouseEvent): void {
+  const link = event.target instanceof Element && event.target.closest("a");
+  if (!link) return;
+  const route = parseInternalLink(link);
+  if (!route) {
+    openLink({ useDefault: true }, event);
+    return;
+  }
+  event.preventDefault();
+  navigationMgr()?.goTo(route);
+}
 
 const fullscreenButton = (): UIElementData => ({
   name: "fullscreen",

@@ -11,6 +11,7 @@ export function toSlide({ src, w, h, title }: GalleryItem): SlideData {
     width: w,
     height: h,
     title,
+    alt: thumbnail?.alt,
     element: thumbnail,
     thumbCropped: !isWhole,
     // Shown until the photo has loaded. A cropped picture would be distorted.

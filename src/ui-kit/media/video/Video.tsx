@@ -39,15 +39,17 @@ export interface VideoProps extends Omit<VideoPlayerProps, "url"> {
 export function Video(props: VideoProps): ReactNode {
   const { url, width = "100%", height = "100%", className, customRenderFunc, ...player } = props;
   const { isMovingimageUrl } = useMovingimageUrl(url);
-  const inBox = (content: ReactNode) => (
-    <div className={className} style={{ position: "relative", width, height }}>
-      {content}
-    </div>
-  );
+  const wrap =
+    customRenderFunc ??
+    ((content: ReactNode) => (
+      <div className={className} style={{ position: "relative", width, height }}>
+        {content}
+      </div>
+    ));
   if (!url) {
     const { small, thumbnailUrl, fallback } = player;
-    return fallback ?? inBox(<VideoPlaceholder {...{ small, thumbnailUrl }} />);
+    return fallback ?? wrap(<VideoPlaceholder {...{ small, thumbnailUrl }} />);
   }
   const Player = isMovingimageUrl ? MovingimagePlayer : VideoPlayer;
-  return (customRenderFunc ?? inBox)(<Player key={url} url={url} {...player} />);
+  return wrap(<Player key={url} url={url} {...player} />);
 }

@@ -27,7 +27,12 @@ const failure = "MI player could not be initialized";
 const checkInterval = 500;
 const maxChecks = 20;
 
-const library = () => (globalThis as { VideoPlayer?: PlayerLibrary }).VideoPlayer;
+/** Elements of the page can be reached under the same global name: an anchor "VideoPlayer" in a text is no player. */
+function library(): PlayerLibrary | undefined {
+  const { VideoPlayer } = globalThis as { VideoPlayer?: Partial<PlayerLibrary> };
+  const isLoaded = typeof VideoPlayer?.Collection?.addPlayerById === "function";
+  return isLoaded ? (VideoPlayer as PlayerLibrary) : undefined;
+}
 
 let script: Promise<void> | undefined;
 
