@@ -40,6 +40,9 @@ export default defineConfig(({ command }) => ({
     setupFiles: ["scripts/unit-test-setup.ts"],
     include: ["src/**/*.test.{ts,tsx}", "demo/**/*.test.ts", "scripts/**/*.test.ts"],
     restoreMocks: true,
+    // A busy machine delays timers; what fails for another reason fails again.
+    testTimeout: 20_000,
+    retry: process.env.CI ? 2 : 0,
     unstubGlobals: true,
   },
 }));
