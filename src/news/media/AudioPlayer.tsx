@@ -4,7 +4,9 @@ import type { ReactNode } from "react";
 import { i18n } from "../../core/i18n/i18n";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { Icon } from "../../ui-kit/icons/Icon";
+import { openLink } from "../../ui-kit/links/openLink";
 import { tokens } from "../../ui-kit/theme/tokens";
+import { leavesApp } from "../rich-text/confirmExternalLink";
 
 export interface AudioPlayerProps {
   src: string;
@@ -24,7 +26,14 @@ export default function AudioPlayer(props: AudioPlayerProps): ReactNode {
       <div className="audio-details">{[title && subTitle, size].filter(Boolean).join(" · ")}</div>
       <audio controls controlsList="nodownload" preload="none" src={src} aria-label={name} />
       {allowDownload && src && (
-        <a href={src} target="_blank" rel="noopener" aria-label={i18n.get("audio.download", name)}>
+        <a
+          href={src}
+          target="_blank"
+          rel="noopener"
+          aria-label={i18n.get("audio.download", name)}
+          // Inside shells no browser would follow it.
+          onClick={(event) => openLink({ useDefault: leavesApp() }, event)}
+        >
           <Icon name="download" />
         </a>
       )}

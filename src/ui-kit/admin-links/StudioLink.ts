@@ -1,14 +1,17 @@
 /** The way from the small editor to the full one in the studio, as the admin area is called in texts. */
 import { i18n } from "../../core/i18n/i18n";
+import "./studio-link.css";
 
 export const StudioLink = {
   /** Begins the keys of texts about the studio. */
   getPrefix: (): string => "studio",
 
+  /** The parent is the link itself. The button only shows it. */
   appendOpenInPanelBtn: (parent: Element): void => {
     const key = `post.${StudioLink.getPrefix()}-link.switch-to-full`;
     const button = document.createElement("button");
     button.type = "button";
+    button.tabIndex = -1;
     button.textContent = i18n.get(`${key}.btn`);
     const tooltip = document.createElement("p");
     tooltip.className = "tooltip left";

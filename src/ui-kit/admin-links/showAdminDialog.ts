@@ -15,6 +15,8 @@ export function showAdminDialog(options: AdminLinkOptions): void {
 function show({ link, fullEditorLink, headerText, textLong, text }: AdminLinkOptions): void {
   const frame = document.createElement("iframe");
   frame.src = sanitizeURL(link) ?? "about:blank";
+  frame.width = "100%";
+  frame.style.border = "0";
   frame.height = String(Math.max(500, window.innerHeight - 300));
   // The page listens once it has loaded.
   frame.addEventListener("load", () => frame.contentWindow?.postMessage("init", window.location.origin));

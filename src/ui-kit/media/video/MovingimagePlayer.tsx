@@ -53,8 +53,8 @@ export function MovingimagePlayer(props: VideoPlayerProps): ReactNode {
 
   const prepare = useEffectEvent(getPlayer);
   useEffect(() => {
-    // Built before the first press, so that the press itself can start it.
-    if (isReady) prepare().catch(() => undefined);
+    // Built before the first press, so that the press itself can start it. After a failure that press tries again.
+    if (isReady) prepare().catch(() => setPlaying(false));
   }, [isReady]);
 
   const startByItself = useEffectEvent((created: PlatformPlayer) => {

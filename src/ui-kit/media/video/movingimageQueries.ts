@@ -15,10 +15,10 @@ export interface MovingimageVideo {
  * films on the media server, whatever its host.
  */
 export function resolveMovingimageUrl(url?: string | null, whitelabelDomain?: string): MovingimageVideo {
-  if (!url || !URL.canParse(url) || ImageUtil.mediaServerUrlRegex.test(url)) return {};
-  const { host, pathname, searchParams } = new URL(url);
   const { videoEmbedURL } = settings();
-  if (videoEmbedURL && host === new URL(videoEmbedURL).host) {
+  if (!videoEmbedURL || !url || !URL.canParse(url) || ImageUtil.mediaServerUrlRegex.test(url)) return {};
+  const { host, pathname, searchParams } = new URL(url);
+  if (host === new URL(videoEmbedURL).host) {
     return { videoId: toId(searchParams.get("video-id")), playerId: toId(searchParams.get("player-id")) };
   }
   return host === whitelabelDomain ? { videoId: toId(pathname.split("/").at(-1)) } : {};
