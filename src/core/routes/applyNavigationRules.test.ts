@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { api } from "../api/api";
+import { HypermediaLink } from "../api/HypermediaLinkStore";
 import type { BranchRecord, UserRecord } from "../api/records";
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
@@ -253,8 +254,15 @@ test("a stranger's path is kept for after the sign-in, always as a path", async 
 test("an unfinished profile comes before every page, and before a due password", async () => {
   PrefixedStorage.setItem("enforce-change-password", true);
   PrefixedStorage.setItem("enforce-complete-profile", true);
+  yq._completeProfileLink = new HypermediaLink("r", "update", { href: "/api/users/me", method: "POST" });
   expect((await visit("bookmarks")).page).toBe("signIn");
   expect(PrefixedStorage.getItem("login_view")).toBe("complete_profile");
+  yq._completeProfileLink = null;
+});
+
+test("a profile that was completed on another device holds nobody up", async () => {
+  PrefixedStorage.setItem("enforce-complete-profile", true);
+  expect((await visit("bookmarks")).page).toBe("bookmarks");
 });
 
 test("a locked device shows the lock whatever the path", async () => {

@@ -5,6 +5,7 @@ import { ActivityTracker } from "../reporting/ActivityTracker";
 import { authMgr } from "../session/authMgr";
 import { rememberSignInPath } from "../start/signInTarget";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
+import { yq } from "../yq";
 import { loadSignInPage, pageLoaders } from "./pageLoaders";
 import { join, type Rule, type Visit } from "./Rule";
 
@@ -66,7 +67,9 @@ const lock: Rule = ({ segments: [area] }) =>
 
 const signIn: Rule = ({ path, segments: [area] }) => {
   const mustChangePassword = PrefixedStorage.getItem("enforce-change-password");
-  const mustCompleteProfile = PrefixedStorage.getItem("enforce-complete-profile");
+  // Without the server's link there is no form: the profile was completed elsewhere.
+  const mustCompleteProfile =
+    PrefixedStorage.getItem("enforce-complete-profile") && (yq._completeProfileLink || !authMgr.getUser());
   const isStranger = !authMgr.getUser() && (!App.isPublic || (App.isMobile && area === "login"));
   if (!isStranger && !mustChangePassword && !mustCompleteProfile) return undefined;
 

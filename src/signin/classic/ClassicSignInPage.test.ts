@@ -78,6 +78,38 @@ test("a sign-up by e-mail goes on where it was left, with what the company knows
   ]);
 });
 
+test("whoever turns out to have an account goes on to it with the address typed", async () => {
+  const server = testServer([
+    { body: { pendingUser: {} } },
+    refuse("MailAddressAlreadyKnownException"),
+    { body: { sessionID: "S1", user: { id: "u1", config: {}, profile: {} } } },
+  ]);
+  await open("signup_code");
+  await submit({ handle: "zavik", code: "1" });
+  await submit({ firstname: "Lena", lastname: "Hofer", email: "lena@demo.example", password: "x" });
+  expect(marked()).toEqual(["email"]);
+  page.showView("login");
+  expect([notice(), shown()?.value("email")]).toEqual([undefined, "lena@demo.example"]);
+
+  void submit({ password: "demo" });
+  await vi.waitFor(() => expect(authMgr.getUserId()).toBe("u1"));
+  expect(server.requests).toHaveLength(3);
+  authMgr._applySessionInfo(null);
+  page.dispose();
+  await open();
+  expect(page.curView).toBe("login");
+});
+
+test("an answer that comes after the page was closed does not spoil the next one", async () => {
+  testServer();
+  await open("login_reset");
+  const answered = submit({ email: "lena@demo.example" });
+  page.dispose();
+  await answered;
+  await open();
+  expect(page.curView).toBe("login");
+});
+
 test("a mistyped address can be replaced, and the code is checked for the new one", async () => {
   const server = testServer();
   await open("signup_email");

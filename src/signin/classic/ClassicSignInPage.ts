@@ -16,6 +16,7 @@ import { yq } from "../../core/yq";
 import { unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { settings } from "../../ui-kit/links/settings";
 import { confirmTerms } from "../frame/confirmTerms";
+import { clearProblem } from "../frame/showProblem";
 import { SignInFrame } from "../frame/SignInFrame";
 import { groupManager } from "../groups/GroupManager";
 import { LegalDocuments, type TermsConfirmation } from "../legal/LegalDocuments";
@@ -61,16 +62,20 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
 
   #prepareViews(): void {
     this.termsConfirmation ??= LegalDocuments.needsTermsConfirmation();
-    if (Object.keys(this.views).length > 0) return;
-    this.allowedViews = allowedViews({
-      forcedView: this.options.forcedView as ViewName | undefined,
-      forcedSSO: api.getForcedSSO(),
-      hasFlag: (flag) => authMgr.hasFlag(flag),
-      disableSignupView: App.getWhitelabelOption("disableSignupView"),
-      hasSimpleCodes: Boolean(settings().simpleCode),
-      isIOSContainer: App.isNative && App.isIOS,
-    });
-    for (const name of viewNames) if (this.#offers(name) || isDue(name)) this.#addView(name);
+    if (this.allowedViews.length === 0) {
+      this.allowedViews = allowedViews({
+        forcedView: this.options.forcedView as ViewName | undefined,
+        forcedSSO: api.getForcedSSO(),
+        hasFlag: (flag) => authMgr.hasFlag(flag),
+        disableSignupView: App.getWhitelabelOption("disableSignupView"),
+        hasSimpleCodes: Boolean(settings().simpleCode),
+        isIOSContainer: App.isNative && App.isIOS,
+      });
+    }
+    // The server may have asked for a step since the views were first needed.
+    for (const name of viewNames) {
+      if (!this.views[name] && (this.#offers(name) || isDue(name))) this.#addView(name);
+    }
   }
 
   #offers = (name: ViewName): boolean => this.allowedViews.includes(name);
@@ -106,7 +111,8 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
 
     const previous = this.curView ? this.views[this.curView] : undefined;
     view.form ??= this.#createForm(shownName, view);
-    fillView(shownName, view, this.views, previous);
+    fillView(shownName, view, previous);
+    clearProblem();
     if (this.chooser) markChoice(this.chooser, shownName);
     previous?.form?.remove();
     this.loginContainer.lastElementChild?.before(view.form);

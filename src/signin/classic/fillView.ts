@@ -6,38 +6,30 @@ import type { LoginView } from "./LoginView";
 
 const stored = (key: string) => PrefixedStorage.getItem<string>(key) ?? undefined;
 
-const typedAddress = (views: Record<string, LoginView>) =>
-  views.login?.value("email") ?? views.signin?.value("identifier");
-
-export function fillView(
-  name: string,
-  view: LoginView,
-  views: Record<string, LoginView>,
-  previous?: LoginView,
-): void {
+/** `previous`: the form that was shown until now. The name typed there is wanted here, too. */
+export function fillView(name: string, view: LoginView, previous?: LoginView): void {
+  const typed = previous?.value("identifier") ?? previous?.value("email");
   const fillEmpty = (field: string, value?: string) => view.value(field) ?? view.setValue(field, value);
   // Whoever completes a profile may sign in under another name afterwards.
   const forgetsNames = authMgr.hasFlag("preview_signin_rework_complete_profile");
   switch (name) {
     case "login":
-      fillEmpty("email", stored("login_email"));
+      fillEmpty("email", typed ?? stored("login_email"));
       break;
     case "signup_email_verify":
       // The address that the last code went to.
       if (view.field("email")?.readOnly) view.setValue("email", stored("login_email"));
       break;
     case "login_reset":
-      if (forgetsNames) view.setValue("email");
-      else fillEmpty("email", typedAddress(views) ?? stored("login_email"));
+      if (!forgetsNames) fillEmpty("email", typed ?? stored("login_email"));
       break;
     case "signin":
       view.setValue("secret");
-      if (forgetsNames) view.setValue("identifier");
-      else fillEmpty("identifier", stored("signin_identifier"));
+      if (!forgetsNames) fillEmpty("identifier", typed ?? stored("signin_identifier"));
       break;
     case "recover":
       view.setValue("recoveryCode");
-      fillEmpty("identifier", previous?.value("identifier") ?? stored("signin_identifier"));
+      fillEmpty("identifier", typed ?? stored("signin_identifier"));
       break;
     case "change_password":
       view.setValue("password");

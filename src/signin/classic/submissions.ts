@@ -108,6 +108,8 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
       loading: "login.loading",
       send: async ({ email = "", password = "" }) => {
         await api.login(email, password);
+        // Whoever began to sign up, but has an account, is not asked to go on with it next time.
+        remember({ login_view: "login" });
         return startAnew();
       },
       blame: () => ({ LoginFailedException: { fields: ["email", "password"] } }),
@@ -153,7 +155,13 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
         remember({ login_view: "login", login_email: email });
         await goOn(session);
       },
-      blame: ({ email }) => ({ MailAddressAlreadyKnownException: { fields: ["email"], input: email } }),
+      blame: ({ email }) => ({
+        MailAddressAlreadyKnownException: {
+          fields: ["email"],
+          input: email,
+          type: "UserAlreadyExistsException",
+        },
+      }),
     },
 
     simple_code: {

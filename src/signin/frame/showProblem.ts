@@ -25,6 +25,9 @@ export function showProblem(
   if (App.isIOS) blur();
   requestAnimationFrame(() => {
     fields.forEach(highlight);
-    if (!App.isMobile) fields[0]?.querySelector("input")?.select();
+    if (App.isMobile) return;
+    const inputs = fields.map((field) => field?.querySelector("input"));
+    // Of a name and a password, the password is typed anew.
+    (inputs.find((input) => input?.matches(".with-reveal-icon *")) ?? inputs[0])?.select();
   });
 }
