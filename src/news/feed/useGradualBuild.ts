@@ -1,12 +1,10 @@
 /**
- * Builds the entries of a feed two at a time, one frame after the other: the first one is there at once, and
- * scrolling never waits for those below.
+ * Builds one entry of a feed a frame: the first one is there at once, and scrolling never waits for those below.
  */
 import { startTransition, useEffect, useState } from "react";
 import { wasOnTop } from "../card/feedMemory";
 import type { FeedEntry } from "./FeedEntry";
 
-const step = 2;
 /** What surrounds the entry to which the reader returns. */
 const surroundings = 4;
 
@@ -18,12 +16,12 @@ export interface GradualBuild {
 }
 
 export function useGradualBuild(entries: FeedEntry[]): GradualBuild {
-  const [count, setCount] = useState(step);
+  const [count, setCount] = useState(1);
   const [top] = useState(() => entries.findIndex(({ id }) => wasOnTop(id)));
   const isComplete = count >= entries.length;
   useEffect(() => {
     if (isComplete) return undefined;
-    const frame = requestAnimationFrame(() => startTransition(() => setCount(count + step)));
+    const frame = requestAnimationFrame(() => startTransition(() => setCount(count + 1)));
     return () => cancelAnimationFrame(frame);
   }, [isComplete, count]);
   return {
