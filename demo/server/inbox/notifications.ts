@@ -5,6 +5,7 @@ import { peopleWhoSee } from "../menu/installationRecord";
 import { omit } from "../platform/omit";
 import type { Platform } from "../platform/Platform";
 import { found, invalid } from "../platform/Refusal";
+import { plainText } from "../texts/plainText";
 import { inLocale, titleFor } from "../texts/titles";
 import { type Api, bodyOf } from "../transport/Call";
 
@@ -71,7 +72,7 @@ export function announceComment(platform: Platform, comment: StoredComment): voi
     const kind = mentioned.includes(recipient.id) ? "mention" : isReply ? "reply" : "comment";
     notify(platform, recipient, {
       text: textFor(recipient, kind, name),
-      caption: comment.text.replace(/<[^>]*>/g, "").slice(0, 120),
+      caption: plainText(comment.text).slice(0, 120),
       link: `${postLink(post)}/comments/${comment.id}`,
       source: "comments",
       userId: author.id,

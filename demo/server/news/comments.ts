@@ -6,6 +6,7 @@ import { omit } from "../platform/omit";
 import type { Platform } from "../platform/Platform";
 import { type Reader, allow } from "../platform/Reader";
 import { found, invalid, missing } from "../platform/Refusal";
+import { escapeHtml } from "../texts/plainText";
 import { type Api, type Call, bodyOf } from "../transport/Call";
 import { resultPage } from "../transport/paging";
 import { childrenOf, commentRecord, isShown, linksOf, newestFirst } from "./commentRecord";
@@ -120,12 +121,16 @@ export function addComments(api: Api, platform: Platform): void {
 }
 
 async function contentOf(c: Call, old?: StoredComment): Promise<Pick<StoredComment, "text" | "image">> {
-  const { text = old?.text ?? "", image = old?.image } = await bodyOf<{ text: string; image: Images | null }>(
-    c,
-  );
-  if (typeof text !== "string") throw invalid("text");
+  const { text: sent, image = old?.image } = await bodyOf<{ text?: string; image?: Images | null }>(c);
+  if (sent !== undefined && typeof sent !== "string") throw invalid("text");
+  const text = sent === undefined ? (old?.text ?? "") : toMarkup(c.var.reader, sent);
   if (text.trim() === "" && !image) throw missing("text");
   return { text, image };
+}
+
+/** Comments are kept as markup. Clients send it where people can be mentioned, and else what was typed. */
+function toMarkup({ platform }: Reader, text: string): string {
+  return platform.hasFlag("legendary_mentions_poc") ? text : escapeHtml(text);
 }
 
 function translated(reader: Reader, comment: StoredComment): Comment {

@@ -92,6 +92,13 @@ describe("comments", () => {
     expect((await read(post)).comments?.total).toBe(0);
   });
 
+  test("are answered as markup: what was typed is encoded, what the editor wrote with mentions is kept", async () => {
+    const typed = await write(list, "1 < 2 <b>&amp;</b>");
+    expect(typed.text).toBe("1 &#60; 2 &#60;b&#62;&#38;amp;&#60;/b&#62;");
+    platform.state.branch.config.flags.push("legendary_mentions_poc");
+    expect((await write(list, "<b>Hello</b>")).text).toBe("<b>Hello</b>");
+  });
+
   test("each reader gets the actions that are open to this person now", async () => {
     platform.state.branch.config.flags.push("improved_comments_moderation");
     const { id } = await write(list, "Oh!");

@@ -6,8 +6,9 @@ export function plainText(html: string): string {
   return html
     .replace(/<(style|script)[\s\S]*?<\/\1>/gi, " ")
     .replace(/<[^>]*>/g, " ")
-    .replace(/&#(\d+);/g, (_, code: string) => String.fromCodePoint(Number(code)))
-    .replace(/&(\w+);/g, (entity, name: string) => entities[name] ?? entity)
+    .replace(/&(?:#(\d+)|(\w+));/g, (entity, code?: string, name = "") =>
+      code ? String.fromCodePoint(Number(code)) : (entities[name] ?? entity),
+    )
     .replace(/\s+/g, " ")
     .trim();
 }
