@@ -62,8 +62,12 @@ export class PhotoViewer {
       errorMsg: i18n.get("PhotoViewer.error"),
     });
     addControls(gallery, this.options);
-    const leave = () => close(gallery);
-    openPhotoViewer.current = { close: leave };
+    openPhotoViewer.current = { close: () => close(gallery) };
+    const pageBelow = navigationMgr()?.getPage();
+    const leave = () => {
+      // Pages that load below the visible one change nothing.
+      if (navigationMgr()?.getPage() !== pageBelow) close(gallery);
+    };
     navigationMgr()?.on("onNavigate", leave);
     gallery.on("destroy", () => {
       navigationMgr()?.off("onNavigate", leave);
