@@ -125,6 +125,27 @@ test("a page that cancels leaves everything as it is", async () => {
   expect(onNavigate).not.toHaveBeenCalled();
 });
 
+test.each([
+  ["a link", () => manager.goTo("/other")],
+  ["back", () => window.history.back()],
+])(
+  "after %s to a page that cannot be loaded, the address is that of the page that stays",
+  async (_way, leave) => {
+    await start("/other");
+    await goTo("/home");
+    const route = manager.applyNavigationRules;
+    manager.applyNavigationRules = () => Promise.resolve(false);
+    leave();
+    await pause(200);
+    expect(address()).toBe("/home");
+    expect(manager.getCurrentURL()).toBe("home");
+    manager.applyNavigationRules = route;
+    leave();
+    await pause();
+    expect(shown).toEqual(["other", "home", "other"]);
+  },
+);
+
 test("outside sites have a page of their own, whose address nobody can set from outside", async () => {
   vi.stubGlobal("reportError", console.error);
   await start();

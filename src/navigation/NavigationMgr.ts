@@ -227,7 +227,15 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
     this._currentUrl = url;
     this._currentData = data;
     this.emit("onUpdateQueryString", data.search);
-    void this.applyNavigationRules(url, this._load, data);
+    void this.#follow(this.applyNavigationRules(url, this._load, data), data);
+  }
+
+  /** A page that could not be loaded leaves its address to the one that stays, so that the same link works again. */
+  async #follow(navigation: Promise<unknown>, data: NavigationData): Promise<void> {
+    const isByApp = Boolean(this._inAppStateChange);
+    const hasFailed = (await navigation) === false;
+    if (!hasFailed || !this.useHistory || !this.page || data !== this._currentData) return;
+    if (pagePathOf(browserHistory.getState()) !== this.pageURL) this.#wayBack(isByApp)();
   }
 
   async #showExternalPage(data: NavigationData): Promise<void> {
@@ -292,13 +300,17 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
     browserHistory.replaceState(data, "", url + search);
   }
 
-  /** The address has changed already: to stay means to change it back. */
   #askBeforeLeaving(leave: () => void): void {
     const isByApp = Boolean(this._inAppStateChange);
     this._inAppStateChange = false;
+    void this.confirmChangeDiscard(leave, this.#wayBack(isByApp));
+  }
+
+  /** The address has changed before its page is there: to stay means to change it back. */
+  #wayBack(isByApp: boolean): () => void {
     const replaced = this.#replacedState;
     const { url, data } = this.#formerTarget;
-    void this.confirmChangeDiscard(leave, () =>
+    return () =>
       browserHistory.whenSettled(() => {
         this._currentUrl = url;
         this._currentData = data;
@@ -308,8 +320,7 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
         else if (replaced && pagePathOf(replaced) === this.pageURL)
           browserHistory.replaceState(replaced.data, replaced.title, replaced.url);
         else this.historyBack();
-      }),
-    );
+      });
   }
 
   /** The pauses keep the dialog's own steps in the history apart from those of the navigation. */

@@ -12,7 +12,7 @@ export type LoadPage = (
   skipCheck?: boolean,
 ) => Promise<void>;
 
-/** Finds the page for a path, loads its code and hands it to `load`. */
+/** Finds the page for a path, loads its code and hands it to `load`. Answers false when that has failed. */
 export type RouteFunction = (path: string, load: LoadPage, data: NavigationData) => Promise<unknown>;
 
 export interface NavigationEvents {

@@ -201,10 +201,12 @@ function giveUp(error: unknown): void {
 const route: RouteFunction = async (path, load, data) => {
   try {
     await applyNavigationRules(path, load, data);
+    return true;
   } catch (error) {
     if (!navigationMgr()?.getPage()) giveUp(error);
     else if (isChunkFailure(error)) showChunkFailure();
     else void ClientErrorHandler.handleError(error);
+    return false;
   }
 };
 
