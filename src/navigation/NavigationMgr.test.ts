@@ -122,6 +122,7 @@ test("a page that cancels leaves everything as it is", async () => {
   await goTo("/bookmarks");
   expect(disposed).toEqual(["bookmarks"]);
   expect(manager.page?.id).toBe("home");
+  expect(address()).toBe("/home");
   expect(onNavigate).not.toHaveBeenCalled();
 });
 

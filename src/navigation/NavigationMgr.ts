@@ -234,7 +234,12 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
   async #follow(navigation: Promise<unknown>, data: NavigationData): Promise<void> {
     const isByApp = Boolean(this._inAppStateChange);
     const hasFailed = (await navigation) === false;
-    if (!hasFailed || !this.useHistory || !this.page || data !== this._currentData) return;
+    if (hasFailed && data === this._currentData) this.#returnAddress(isByApp);
+  }
+
+  /** The page that is on screen stays there. */
+  #returnAddress(isByApp: boolean): void {
+    if (!this.useHistory || !this.page) return;
     if (pagePathOf(browserHistory.getState()) !== this.pageURL) this.#wayBack(isByApp)();
   }
 
@@ -258,13 +263,16 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
       this.#askBeforeLeaving(() => void this._load(page, data, targetURL, true));
       return;
     }
+    const isByApp = Boolean(this._inAppStateChange);
     this._inAppStateChange = false;
+    const { url } = browserHistory.getState();
     try {
       await page.beforeShow?.(data);
     } catch (error) {
       if (!(error instanceof NavigationCancelError)) throw error;
-      this.#markStateSeen();
       if (!this.history.includes(page)) page.dispose?.();
+      // The page may have sent the user on to another one.
+      if (url === browserHistory.getState().url) this.#returnAddress(isByApp);
       return;
     }
     await page.show(data);
