@@ -1,4 +1,4 @@
-/** How smoothly a long feed scrolls to its end on a slow processor. */
+/** How smoothly "Recent News", which holds every post, scrolls to its end on the slow processor of a phone. */
 import type { DemoPlatform } from "../e2e/platform";
 import { POST } from "./firstPost";
 import type { SlowBrowser } from "./SlowBrowser";
@@ -8,6 +8,7 @@ const LONG_FRAME = 50;
 export async function measureScrolling(browser: SlowBrowser, platform: DemoPlatform, path: string) {
   const { page, close } = await browser.visit({ width: 390, height: 844 });
   await page.goto(platform.url + path);
+  await page.getByRole("radio", { name: "Recent News" }).dispatchEvent("click");
   await page.locator(POST).first().waitFor();
   const result = await page.evaluate(
     async ({ selector, longFrame }) => {
