@@ -36,5 +36,10 @@ export const cacheInstallation = (item?: Installation): InstallationAction => ({
   item,
 });
 
+export const cacheInstallations = (items: Installation[]): InstallationAction => ({
+  type: "INSTALLATION_CACHE_BULK",
+  items,
+});
+
 export const selectInstallation = (state: RootState, id?: string): Installation | undefined =>
   id ? state.installation.items[id] : undefined;

@@ -9,7 +9,7 @@ import { MenuClient } from "../api/MenuClient";
 import { PostsClient } from "../api/PostsClient";
 import { PerformanceTracker } from "../reporting/PerformanceTracker";
 import { sizeof } from "../sizeof";
-import { cacheInstallation } from "./installationSlice";
+import { cacheInstallation, cacheInstallations } from "./installationSlice";
 import {
   NEWS_STALE_TIME,
   NewsQueryKey,
@@ -17,7 +17,7 @@ import {
   singlePostKey,
   STATS_STALE_TIME,
 } from "./newsQueryKeys";
-import { updatePost } from "./postSlice";
+import { updatePost, updatePosts } from "./postSlice";
 import { queryCache } from "./queryCache";
 import { store } from "./store";
 
@@ -38,10 +38,11 @@ function storePost(post: Post): void {
 }
 
 function storePosts(page: ResultPage<Post> | undefined): void {
-  for (const post of page?.data ?? []) {
-    queryCache.setQueryData(singlePostKey(post.id), post);
-    storePost(post);
-  }
+  const posts = page?.data ?? [];
+  if (posts.length === 0) return;
+  for (const post of posts) queryCache.setQueryData(singlePostKey(post.id), post);
+  store.dispatch(updatePosts(posts));
+  store.dispatch(cacheInstallations(posts.flatMap(({ channel }) => channel ?? [])));
 }
 
 function storeDashboard(page: ResultPage<Channel>): void {

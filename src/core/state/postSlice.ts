@@ -14,6 +14,7 @@ export type PostAction =
   | { type: "POST_UPDATE_ACKNOWLEDGEMENT"; payload: { postId: string; acknowledgements: Acknowledgements } }
   | { type: "POST_UPDATE_LIKE"; payload: { postId: string; likes: Likes } }
   | { type: "POST_UPDATE"; payload: Partial<Post> }
+  | { type: "POST_UPDATE_BULK"; payload: Post[] }
   | { type: "POST_REMOVE"; payload: Partial<Post> }
   | { type: "POST_RESET_TRANSLATION"; payload: string }
   | { type: "POST_ADD_COMMENT" | "POST_REMOVE_COMMENT"; payload: CommentCountChange }
@@ -34,6 +35,10 @@ export function postReducer(state: PostState = initialState, action?: PostAction
     case "POST_UPDATE": {
       const post = action.payload;
       return post?.id ? { posts: { ...state.posts, [post.id]: post as Post } } : state;
+    }
+    case "POST_UPDATE_BULK": {
+      const posts = Object.fromEntries(action.payload.map((post) => [post.id, post]));
+      return { posts: { ...state.posts, ...posts } };
     }
     case "POST_REMOVE": {
       const id = action.payload?.id;
@@ -83,6 +88,9 @@ export const updatePostAcknowledgements = (
 ): PostAction => ({ type: "POST_UPDATE_ACKNOWLEDGEMENT", payload: { postId, acknowledgements } });
 
 export const updatePost = (post: Partial<Post>): PostAction => ({ type: "POST_UPDATE", payload: post });
+
+/** Once for all: every view of a post looks at every change of the store. */
+export const updatePosts = (posts: Post[]): PostAction => ({ type: "POST_UPDATE_BULK", payload: posts });
 
 export const removePost = (post: Partial<Post>): PostAction => ({ type: "POST_REMOVE", payload: post });
 
