@@ -43,6 +43,8 @@ export function createDialogElement(
   );
   if (canClose(options)) inner.append(createCloseButton(handlers));
   inner.setAttribute("role", "dialog");
+  // Keeps the focus, and with it the Escape key, when the focused control is disabled or text is clicked.
+  inner.tabIndex = -1;
   inner.setAttribute("aria-modal", "true");
   inner.setAttribute("aria-labelledby", `${id}-name`);
   const cover = fullCoverWithLogo ? "full-cover" : "";

@@ -4,6 +4,7 @@ interface NormalState {
   content: DocumentFragment;
   disabled: boolean;
   minWidth: string;
+  hadFocus: boolean;
 }
 
 const normalStates = new WeakMap<HTMLButtonElement, NormalState>();
@@ -21,7 +22,10 @@ export function setBtnLoading(
   const { disabled, offsetWidth } = button;
   const { minWidth } = button.style;
   const content = document.createDocumentFragment();
-  normalStates.set(button, { content, disabled, minWidth });
+  const hadFocus = document.activeElement === button;
+  normalStates.set(button, { content, disabled, minWidth, hadFocus });
+  // A disabled button loses the focus, and with it the dialog around it loses the Escape key.
+  if (hadFocus) button.closest<HTMLElement>("[role=dialog]")?.focus({ preventScroll: true });
   if (text) {
     content.append(...button.childNodes);
     button.append(text);
@@ -40,6 +44,8 @@ function restore(button: HTMLButtonElement): void {
   button.disabled = normal.disabled;
   button.style.minWidth = normal.minWidth;
   button.removeAttribute("aria-busy");
+  // The keyboard goes on where it was, unless the focus is elsewhere by now.
+  if (normal.hadFocus && document.activeElement?.contains(button)) button.focus({ preventScroll: true });
 }
 
 /** Enables the form's submit button when every required field is filled in correctly. */
