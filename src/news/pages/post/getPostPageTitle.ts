@@ -2,13 +2,15 @@
 import type { Post } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
-import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
+import { PostModel } from "../../models/PostModel";
 
-export function getPostPageTitle({ contentType, contents }: Post): string {
-  if (!contents) return "";
+export function getPostPageTitle(post: Post): string {
+  if (!post.contents) return "";
+  const { contentType, title } = new PostModel(post);
+  // Old records and channels may not say what they hold.
+  if (!contentType) return title;
   const kind = contentType.slice(0, -1);
   const label = i18n.get(`post.title.${kind}`);
-  const title = decodeHTML(sanitize(i18n.getContent(contents)?.title, "flat"));
   if (App.isMobile || kind === "update" || !title) return label;
   return label + i18n.get("post.title.collection.separator") + title;
 }
