@@ -1,5 +1,5 @@
 /** The cards of a feed, which asks for its next page when the reader comes near the end. */
-import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { i18n } from "../../core/i18n/i18n";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { heightOf, rememberFeed } from "../card/feedMemory";
@@ -21,7 +21,9 @@ export interface FeedItemListProps {
   hasMore: boolean;
 }
 
-export function FeedItemList({ data, total, scrollEl, loadMore, hasMore }: FeedItemListProps): ReactNode {
+export function FeedItemList(props: FeedItemListProps): ReactNode {
+  const { total, scrollEl, loadMore, hasMore } = props;
+  const data = useMemo(() => withoutRepeats(props.data), [props.data]);
   const feed = useRef<HTMLDivElement>(null);
   const { isBuilt, end } = useGradualBuild(data);
   const [isLoading, setLoading] = useState(false);
@@ -75,6 +77,12 @@ export function FeedItemList({ data, total, scrollEl, loadMore, hasMore }: FeedI
       </div>
     </>
   );
+}
+
+/** A post that appears while somebody reads moves the others on: the next page begins with what is there already. */
+function withoutRepeats(entries: FeedEntry[]): FeedEntry[] {
+  const ids = new Set<string>();
+  return entries.filter(({ id }) => !ids.has(id) && ids.add(id));
 }
 
 /** Stands for all the entries that are still missing at a place. */

@@ -102,6 +102,23 @@ test("a page that fails can be asked for again", async () => {
   expect(call).toHaveBeenCalledTimes(2);
 });
 
+test("a refresh wins over the page that is still on its way", async () => {
+  const answer = new Deferred<ResultPage<Post>>();
+  vi.spyOn(api, "call").mockReturnValue(answer.promise() as never);
+  await show({ data: [post("1"), post("2")], total: 3, links: next });
+  await act(async () => loadMore()?.click());
+  await act(async () => list.current?.refresh({ data: [post("0"), post("1")], total: 4, links: next }));
+  await act(async () => void answer.resolve({ data: [post("3")], total: 3 }));
+  await settle();
+  expect(titles()).toEqual(["Title 0", "Title 1"]);
+  expect(list.current?.hasMore()).toBe(true);
+});
+
+test("a post that two pages hold, as a new one has moved it on, shows once", async () => {
+  await show({ data: [post("1"), post("2"), post("2"), post("3")], total: 4 });
+  expect(titles()).toEqual(["Title 1", "Title 2", "Title 3"]);
+});
+
 test("cards show what the store knows, also those of a channel", async () => {
   await show({ data: [channel("c", post("1"))], total: 1 });
   await act(async () => void store.dispatch(updatePostLikes("1", { total: 8, isLiked: true })));

@@ -56,10 +56,14 @@ export function NewsFeedList({ data, total, links, scrollEl, options, ref }: New
     hasMore,
     async loadMore() {
       if (!hasMore()) return false;
+      const shown = current.current;
       try {
-        const next = await HypermediaLinkStore.performActionPromise<FeedPage>(current.current, "next");
+        const next = await HypermediaLinkStore.performActionPromise<FeedPage>(shown, "next");
         storePosts(next.data);
-        change({ data: [...current.current.data, ...(next.data ?? [])], links: next.links ?? {} });
+        // After a refresh it no longer follows what is shown.
+        if (shown === current.current) {
+          change({ data: [...shown.data, ...(next.data ?? [])], links: next.links ?? {} });
+        }
         return hasMore();
       } catch (error) {
         defaultOnError(error);
