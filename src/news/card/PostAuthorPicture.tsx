@@ -5,13 +5,19 @@ import type { PostModel } from "../models/PostModel";
 import { PostAuthorLink } from "./PostAuthorLink";
 
 export function PostAuthorPicture({ post }: { post: PostModel }): ReactNode {
-  const { author, source, authorName } = post;
+  const { author, source, authorName, isDemoContent } = post;
   if (!authorName || !(author ?? source)) return null;
+  const demoId = isDemoContent ? "demo" : undefined;
+  const picture = <UserAvatar user={author ?? { id: demoId, firstName: authorName }} size={40} />;
   return (
     <div className="news-feed-post-author">
-      <PostAuthorLink post={post} title={authorName} isDecoration>
-        <UserAvatar user={author ?? { firstName: authorName }} size={40} />
-      </PostAuthorLink>
+      {isDemoContent ? (
+        <span className="feed-post-author-dummy">{picture}</span>
+      ) : (
+        <PostAuthorLink post={post} title={authorName} isDecoration>
+          {picture}
+        </PostAuthorLink>
+      )}
     </div>
   );
 }
