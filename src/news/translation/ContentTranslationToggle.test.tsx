@@ -7,6 +7,21 @@ import { ContentTranslationToggle, type TranslatableRecord } from "./ContentTran
 
 const link = (action: string) => ({ href: `https://server.example/${action}`, method: "POST" });
 
+test("a translation that arrives after its view has closed changes nothing", async () => {
+  vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
+  const answer = new Deferred();
+  vi.spyOn(api, "call").mockReturnValue(answer.promise() as never);
+  const onRefresh = vi.fn();
+  const place = document.createElement("div");
+  const root = createRoot(place);
+  const data = { links: { translate: link("translate") } };
+  act(() => root.render(<ContentTranslationToggle data={data} onRefresh={onRefresh} />));
+  act(() => place.querySelector("button")?.click());
+  act(() => root.unmount());
+  await act(async () => void answer.resolve({ contents: { de_DE: { title: "b" } } }));
+  expect(onRefresh).not.toHaveBeenCalled();
+});
+
 test.each([
   [["translate"], "translate", true],
   [["translate", "original"], "original", true],

@@ -1,5 +1,5 @@
 /** Asks for a machine translation of a post or page, and leads back to its own words. */
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useEffect, useRef, useState } from "react";
 import { HypermediaLinkStore } from "../../core/api/HypermediaLinkStore";
 import type { Linked, Localized } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
@@ -26,6 +26,11 @@ export function ContentTranslationToggle<Entity extends TranslatableRecord>({
   onRefresh,
 }: ContentTranslationToggleProps<Entity>): ReactNode {
   const [isPending, setPending] = useState(false);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
   if (!hasTranslationAction(data)) return null;
   const isTranslated = HypermediaLinkStore.hasAction(data, "original");
   const onClick = async () => {
@@ -33,7 +38,9 @@ export function ContentTranslationToggle<Entity extends TranslatableRecord>({
     setPending(true);
     try {
       const action = isTranslated ? "original" : "translate";
-      onRefresh(markTranslations(data, await HypermediaLinkStore.performActionPromise<Entity>(data, action)));
+      const answer = await HypermediaLinkStore.performActionPromise<Entity>(data, action);
+      // Translations last as long as their view: one that comes later would stay.
+      if (isOpen.current) onRefresh(markTranslations(data, answer));
     } catch (error) {
       defaultOnError(error);
     } finally {
