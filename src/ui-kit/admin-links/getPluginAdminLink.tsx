@@ -27,8 +27,8 @@ export function getPluginAdminLink(options: AdminLinkOptions): AdminControl | un
   const element = document.createElement("a");
   element.tabIndex = 0;
   element.setAttribute("role", "button");
-  if (buttonText) element.setAttribute("aria-label", buttonText);
-  else element.setAttribute("aria-hidden", "true");
+  if (!buttonText) element.setAttribute("aria-hidden", "true");
+  else if (asButton) element.setAttribute("aria-label", buttonText);
   const icon = document.createElement(asButton ? "button" : "span");
   icon.className = asButton ? `yq-icon ${side}` : "yq-icon";
   icon.textContent = glyph;
