@@ -4,16 +4,19 @@ import { type DemoPlatform, expect, test } from "./platform";
 
 const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
 
+test.use({ contextOptions: { reducedMotion: "reduce" } });
+
 const photos = (page: Page) => page.getByRole("dialog", { name: "Photos" });
 const photo = (page: Page) => page.locator(".grid-gallery-item img").first();
 const player = (page: Page) => page.locator(".news-detail-post-video");
 
-/** The viewer takes neither keys nor gestures while it opens. */
-async function hasOpened(page: Page): Promise<void> {
+/** In its first moments the viewer takes neither keys nor gestures. */
+async function turnToSecond(page: Page, turn: () => Promise<void>): Promise<void> {
   await expect(photos(page)).toContainText("1 / ");
-  await expect(photos(page)).toHaveCSS("opacity", "1");
-  await expect(photos(page).locator(".pswp__bg")).toHaveCSS("opacity", "1");
-  await page.waitForTimeout(400);
+  await expect(async () => {
+    await turn();
+    await expect(photos(page)).toContainText("2 / ", { timeout: 1500 });
+  }).toPass();
 }
 
 /** Opens the first post whose record holds the text. */
@@ -26,7 +29,7 @@ async function openPost(page: Page, platform: DemoPlatform, text: string): Promi
   return post.id;
 }
 
-test("photos grow out of the post, and Escape, a step back or the button close them", async ({
+test("photos open full screen, and Escape, a step back or the button close them", async ({
   page,
   platform,
 }) => {
@@ -39,10 +42,8 @@ test("photos grow out of the post, and Escape, a step back or the button close t
   ];
   for (const close of closings) {
     await photo(page).click();
-    await hasOpened(page);
     await expect(page).toHaveURL(/\/photo-view$/);
-    await page.keyboard.press("ArrowRight");
-    await expect(photos(page)).toContainText("2 / ");
+    await turnToSecond(page, () => page.keyboard.press("ArrowRight"));
     for (let stop = 0; stop < 6; stop++) await page.keyboard.press("Tab");
     const hasFocus = () => photos(page).evaluate((viewer) => viewer.contains(document.activeElement));
     expect(await hasFocus()).toBe(true);
@@ -51,6 +52,17 @@ test("photos grow out of the post, and Escape, a step back or the button close t
     await expect(page).toHaveURL(address);
     await expect(page.locator(".grid-gallery-item").first()).toBeFocused();
   }
+});
+
+test("a step back closes photos that are still opening", async ({ page, platform }) => {
+  await page.emulateMedia({ reducedMotion: "no-preference" });
+  await openPost(page, platform, "gallery-image");
+  const address = page.url();
+  await photo(page).click();
+  await expect(page).toHaveURL(/\/photo-view$/);
+  await page.goBack();
+  await expect(photos(page)).toHaveCount(0);
+  await expect(page).toHaveURL(address);
 });
 
 test("captions are cleaned, whoever opens the photos", async ({ page, platform }) => {
@@ -76,9 +88,7 @@ test.describe("on a phone", () => {
     await platform.flags("legendary_client_pages_rework");
     await openPost(page, platform, "gallery-image");
     await photo(page).tap();
-    await hasOpened(page);
-    await swipe(page, { x: 300, y: 400 }, { x: 60, y: 400 });
-    await expect(photos(page)).toContainText("2 / ");
+    await turnToSecond(page, () => swipe(page, { x: 370, y: 400 }, { x: 20, y: 400 }));
     await page.waitForTimeout(500);
     await swipe(page, { x: 190, y: 250 }, { x: 190, y: 560 });
     await expect(photos(page)).toHaveCount(0);
