@@ -63,6 +63,7 @@ test.describe("on a desktop", () => {
     const bell = page.locator("#header .notification-bell");
     await bell.focus();
     await page.keyboard.press("Enter");
+    await expect(listed(page, "New in People").first()).toBeVisible();
     await page.keyboard.press("Tab");
     const focused = page.locator(".notifications__entry:focus-within");
     await expect(focused).toHaveAttribute("aria-rowindex", "1");
