@@ -2,7 +2,8 @@
 import { authMgr } from "../../core/session/authMgr";
 import { ImageUtil, secureMediaUrlRegex } from "./ImageUtil";
 
-const needsCookie = (url: string) =>
+/** Secured media of the tenant's own server come only to who shows the session's cookie. */
+export const needsCookie = (url: string) =>
   authMgr.hasFlag("secure_media_cookie") &&
   secureMediaUrlRegex.test(url) &&
   ImageUtil.mediaServerUrlRegex.test(url);

@@ -6,8 +6,7 @@ import {
 } from "pdfjs-dist/legacy/build/pdf.mjs";
 // oxlint-disable-next-line import/default -- the bundler answers the file's address
 import workerAddress from "pdfjs-dist/legacy/build/pdf.worker.min.mjs?url";
-import { authMgr } from "../../../core/session/authMgr";
-import { ImageUtil, secureMediaUrlRegex } from "../../images/ImageUtil";
+import { needsCookie } from "../../images/preloadImg";
 
 /** An address, or the document itself. */
 export type PdfSource = string | Uint8Array;
@@ -21,12 +20,6 @@ export function openPdf(file: PdfSource): PDFDocumentLoadingTask {
     isEvalSupported: false,
   });
 }
-
-/** Documents that only signed-in people may see. */
-const needsCookie = (url: string) =>
-  authMgr.hasFlag("secure_media_cookie") &&
-  secureMediaUrlRegex.test(url) &&
-  ImageUtil.mediaServerUrlRegex.test(url);
 
 /** In the form in which the library asks for its files. */
 class LibraryFileLoader {
