@@ -1,5 +1,5 @@
 /** The bell in the header bar of large screens, and the inbox that it opens below itself. */
-import { type ComponentType, type MouseEvent, type ReactNode, useState } from "react";
+import { type ComponentType, type MouseEvent, type ReactNode, useEffect, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
@@ -10,21 +10,21 @@ import "./notification-dropdown.css";
 import { NotificationBell } from "./NotificationBell";
 import type { NotificationInboxListProps } from "./NotificationInboxList";
 
+const fetchList = () => import("./NotificationInboxList");
+
 export function DesktopNotificationCenter(): ReactNode {
   const t = useTranslate();
   const { isOpen, setIsOpen, container } = useDropdown();
-  // Loaded when it is first opened. It stays from then on, so that it is found again as it was left.
+  const [hasBeenOpened, setHasBeenOpened] = useState(false);
   const [List, setList] = useState<ComponentType<NotificationInboxListProps>>();
+  // Comes after the bell, which need not wait for it, and before somebody opens it.
+  useEffect(() => void fetchList().catch(() => undefined), []);
 
   const toggle = () => {
     setIsOpen(!isOpen);
+    setHasBeenOpened(true);
     if (isOpen) return;
-    if (!List) {
-      import("./NotificationInboxList").then(
-        ({ NotificationInboxList }) => setList(() => NotificationInboxList),
-        showChunkFailure,
-      );
-    }
+    if (!List) fetchList().then((module) => setList(() => module.NotificationInboxList), showChunkFailure);
     ActivityTracker.trackActivity("NOTIFICATION_CENTER_VIEWED", {
       type: "notifications",
       source: "Desktop Notification Center",
@@ -50,7 +50,8 @@ export function DesktopNotificationCenter(): ReactNode {
         onClick={closeWithEntry}
       >
         <h2>{t("notifications.title")}</h2>
-        {List ? <List isShown={isOpen} /> : isOpen && <LoaderSpinner />}
+        {/* Stays from then on, so that the list is found again as it was left. */}
+        {hasBeenOpened && (List ? <List isShown={isOpen} /> : <LoaderSpinner />)}
       </div>
     </div>
   );
