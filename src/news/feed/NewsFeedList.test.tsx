@@ -44,9 +44,6 @@ const loadMore = () => document.querySelector<HTMLElement>("[data-testid=feed-lo
 beforeEach(() => {
   vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
   yq._test = true;
-  // Cards are built one frame after the other.
-  vi.stubGlobal("requestAnimationFrame", (callback: () => void) => setTimeout(callback, 0));
-  vi.stubGlobal("cancelAnimationFrame", clearTimeout);
   document.body.innerHTML = "<div></div>";
   root = createRoot(document.body.firstElementChild as Element);
 });
@@ -59,12 +56,6 @@ async function show(page: ResultPage<FeedEntry>, options?: Partial<FeedOptions>)
       <NewsFeedList data={page.data} total={page.total} links={page.links} {...{ options }} ref={list} />,
     );
   });
-  await settle();
-}
-
-/** Until every card is there. */
-async function settle(): Promise<void> {
-  for (let frame = 0; frame < 5; frame++) await act(() => new Promise((resolve) => setTimeout(resolve, 2)));
 }
 
 test("one page is asked for at a time, however often the end is reached", async () => {
@@ -79,7 +70,6 @@ test("one page is asked for at a time, however often the end is reached", async 
   expect(loadMore()).toBeNull();
 
   await act(async () => void answer.resolve({ data: [post("3")], total: 1 }));
-  await settle();
   expect(titles()).toEqual(["Title 1", "Title 2", "Title 3"]);
   expect(card("2")?.classList).not.toContain("last");
   expect(card("3")?.classList).toContain("last");
@@ -97,7 +87,6 @@ test("a page that fails can be asked for again", async () => {
   await act(async () => loadMore()?.click());
   expect(titles()).toEqual(["Title 1"]);
   await act(async () => loadMore()?.click());
-  await settle();
   expect(titles()).toEqual(["Title 1", "Title 2"]);
   expect(call).toHaveBeenCalledTimes(2);
 });
@@ -109,7 +98,6 @@ test("a refresh wins over the page that is still on its way", async () => {
   await act(async () => loadMore()?.click());
   await act(async () => list.current?.refresh({ data: [post("0"), post("1")], total: 4, links: next }));
   await act(async () => void answer.resolve({ data: [post("3")], total: 3 }));
-  await settle();
   expect(titles()).toEqual(["Title 0", "Title 1"]);
   expect(list.current?.hasMore()).toBe(true);
 });

@@ -1,5 +1,6 @@
 /**
- * Builds one entry of a feed a frame: the first one is there at once, and scrolling never waits for those below.
+ * Builds the entries of a feed one after the other: the first one is there at once, and scrolling never waits for
+ * those below, as the browser gets its turn between any two.
  */
 import { startTransition, useEffect, useState } from "react";
 import { wasOnTop } from "../card/feedMemory";
@@ -20,9 +21,7 @@ export function useGradualBuild(entries: FeedEntry[]): GradualBuild {
   const [top] = useState(() => entries.findIndex(({ id }) => wasOnTop(id)));
   const isComplete = count >= entries.length;
   useEffect(() => {
-    if (isComplete) return undefined;
-    const frame = requestAnimationFrame(() => startTransition(() => setCount(count + 1)));
-    return () => cancelAnimationFrame(frame);
+    if (!isComplete) startTransition(() => setCount(count + 1));
   }, [isComplete, count]);
   return {
     isBuilt: (index) => index < count || (top >= 0 && Math.abs(index - top) <= surroundings),
