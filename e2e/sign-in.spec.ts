@@ -58,7 +58,7 @@ for (const [name, layout] of Object.entries(layouts)) {
       await page.goto(`/content/news/article/${post?.id}`);
       await signIn(page, "demo");
       await isSignedIn(page);
-      await expect(page.getByRole("heading", { name: title })).toBeVisible();
+      await expect(page.getByRole("heading", { name: title, exact: true })).toBeVisible();
     });
 
     test("the company's account opens the app", async ({ page, platform }) => {
