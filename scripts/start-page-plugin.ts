@@ -9,7 +9,12 @@ const entryModule = "src/core/start/entry.ts";
 const chainModule = "src/core/start/startupChain.ts";
 
 /** Code that runs before the configuration is there. */
-const firstModules = ["src/core/config/App.ts", "src/core/razo.ts", "src/core/i18n/loadMessages.ts"];
+const firstModules = [
+  "src/core/config/App.ts",
+  "src/core/razo.ts",
+  "src/core/sizeof.ts",
+  "src/core/i18n/loadMessages.ts",
+];
 
 /** Not what only few pages or a click need. */
 const sharedModules = /src[\\/](core|ui-kit|navigation)[\\/](?!api|dialog|inbox|launchpad|media)/;
