@@ -68,6 +68,15 @@ describe("the session", () => {
     expect(startWith(storageMgr.getItem<SessionInfo>("sessionInfo")).hasUser()).toBe(false);
   });
 
+  test("of another tab outlives the end of this one's", () => {
+    const visitor = startWith(null);
+    const user = startWith(session);
+    visitor.takeSession({ token: { config: {}, branch } });
+    expect(storageMgr.getItem<SessionInfo>("sessionInfo")?.sessionID).toBe("S1");
+    user.takeSession({});
+    expect(storageMgr.getItem("sessionInfo")).toBeNull();
+  });
+
   test("for one flow lies over the held one until it is reset", () => {
     const authMgr = startWith(session);
     authMgr.applyTemporarySessionInfo({ sessionID: "T", user: { ...user, id: "u2" } });

@@ -148,10 +148,17 @@ export class AuthMgr extends EventEmitter<SessionEvents> {
 
   /** Makes the answer of a discovery or a sign-in the session of this device; one without user signs out. */
   takeSession(session: SessionInfo): void {
-    const isSignedIn = Boolean(session.user);
-    if (isSignedIn) this.resetTemporarySessionInfo();
-    this._applySessionInfo(isSignedIn ? session : { ...session, sessionID: undefined });
-    storageMgr.setItem("sessionInfo", isSignedIn ? session : null);
+    if (session.user) {
+      this.resetTemporarySessionInfo();
+      this._applySessionInfo(session);
+      storageMgr.setItem("sessionInfo", session);
+      return;
+    }
+    // Somebody may have signed in in another tab meanwhile: that session is not the one that has ended.
+    const stored = storageMgr.getItem<SessionInfo>("sessionInfo")?.sessionID;
+    const ended = [this.#session?.sessionID, this.#temporary?.sessionID];
+    this._applySessionInfo({ ...session, sessionID: undefined });
+    if (ended.includes(stored)) storageMgr.setItem("sessionInfo", null);
   }
 
   hasFlag(flag: string): boolean {
