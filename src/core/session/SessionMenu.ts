@@ -65,8 +65,9 @@ export class SessionMenu {
     try {
       const root = await call;
       if (this.#call === call) this.#receive(root);
-    } catch {
-      // The menu that is held stays. Whoever needs a missing entry loads it.
+    } catch (error) {
+      // The menu that is held stays. Whoever needs a missing entry loads it. The server's failures are no `Error`.
+      if (error instanceof Error) reportError(error);
     }
     if (this.#call === call) this.#call = this.#refresh = undefined;
     return this.items;
