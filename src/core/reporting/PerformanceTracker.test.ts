@@ -36,7 +36,7 @@ test("the start is measured from before the session is known", async () => {
   const key = PerformanceTracker.start("app_init");
   turnOn();
   PerformanceTracker.finish(key);
-  PerformanceTracker.finish(PerformanceTracker.start("fetch_comment", "7"), { size: 12 });
+  PerformanceTracker.finish(PerformanceTracker.start("fetch_comment", "7"), () => ({ size: 12 }));
   await vi.waitFor(() => expect(fetch).toHaveBeenCalledTimes(2));
   expect(fetch.mock.calls[0]?.[0]).toBe("http://localhost/event");
   const [first, second] = events();

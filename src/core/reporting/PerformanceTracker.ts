@@ -36,11 +36,13 @@ class Telemetry {
     return key;
   };
 
-  finish = (key: string, context?: MeasurementContext): void => {
+  /** A context that takes work to find out is given as a function, which only a measurement under way calls. */
+  finish = (key: string, context?: MeasurementContext | (() => MeasurementContext)): void => {
     const start = this.#started.get(key);
     if (start === undefined || !this.#isOn) return;
+    const duration = performance.now() - start;
     this.#started.delete(key);
-    this.#add(key.split("#")[0] ?? key, performance.now() - start, context);
+    this.#add(key.split("#")[0] ?? key, duration, typeof context === "function" ? context() : context);
   };
 
   /** Ends the measurement with the next paint. */

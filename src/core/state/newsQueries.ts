@@ -28,7 +28,7 @@ const menu = new MenuClient();
 async function timed<Answer>(name: string, request: Promise<Answer>): Promise<Answer> {
   const measurement = PerformanceTracker.start(name);
   const answer = await request;
-  PerformanceTracker.finish(measurement, { pluginId: "news", size: sizeof(answer) });
+  PerformanceTracker.finish(measurement, () => ({ pluginId: "news", size: sizeof(answer) }));
   return answer;
 }
 

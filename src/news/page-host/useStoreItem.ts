@@ -66,6 +66,6 @@ export async function timed<Item extends { pluginID?: string }>(
 ): Promise<Item | undefined> {
   const measurement = PerformanceTracker.start(name);
   const item = await request;
-  if (item) PerformanceTracker.finish(measurement, { pluginId: item.pluginID, size: sizeof(item) });
+  if (item) PerformanceTracker.finish(measurement, () => ({ pluginId: item.pluginID, size: sizeof(item) }));
   return item;
 }
