@@ -62,9 +62,10 @@ test("a continuation that throws fails the chain, and is reported when nobody li
   const heard = vi.fn();
   new Deferred().resolve().then(fail("heard")).fail(heard);
   new Deferred().resolve().then(fail("unheard")).done(heard);
+  new Deferred().resolve().then(fail("continued")).then(null, heard);
   vi.runAllTimers();
   vi.useRealTimers();
-  expect(heard).toHaveBeenCalledTimes(1);
+  expect(heard).toHaveBeenCalledTimes(2);
   expect(report.mock.calls.map(([error]) => (error as Error).message)).toEqual(["unheard"]);
 });
 

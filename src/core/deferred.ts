@@ -113,8 +113,12 @@ function continueWith(next: Deferred, settle: "resolve" | "reject", continuation
         (...results: unknown[]) => void next.resolve(...results),
         (...errors: unknown[]) => void next.reject(...errors),
       );
-    } else if (answer === undefined && settle === "reject") settleNext(...values);
-    else settleNext(answer);
+    } else if (settle === "resolve") settleNext(answer);
+    else {
+      // Whoever goes on after a failure has heard of it.
+      next.fail(() => undefined);
+      settleNext(...(answer === undefined ? values : [answer]));
+    }
   };
 }
 
