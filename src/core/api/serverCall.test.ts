@@ -95,6 +95,17 @@ describe("failures", () => {
     expect(failure).toMatchObject({ failure: { type: "req-abort-bad-connection" } });
   });
 
+  test("of our own making are reported, but not those of reports", async () => {
+    const report = vi.fn();
+    vi.stubGlobal("reportError", report);
+    testServer([], { baseUrl: "no address" });
+    const failure = { failure: { type: "unknown-error" } };
+    expect(await outcome(api.trackFileUpload("click", 1, "comment-image"))).toMatchObject(failure);
+    expect(report).not.toHaveBeenCalled();
+    expect(await outcome(api.getArticle("p1"))).toMatchObject(failure);
+    expect(report).toHaveBeenCalledTimes(1);
+  });
+
   test("pass the error manager, whose answer is the outcome", async () => {
     const seen: ApiCallInfo[] = [];
     const manager: ErrorManager = {

@@ -104,8 +104,10 @@ function buildRequest(options: CallOptions, callParams: CallParams, callOpts: Ca
 }
 
 function handOver(error: unknown, info: ApiCallInfo, outcome: Deferred): void {
-  // A fault of ours: the caller's notice must not be all that is left of it.
-  if (!(error instanceof HttpError || error instanceof NetworkError)) reportError(error);
+  // A fault of ours: the caller's notice must not be all that is left of it. Reports are calls, too, and theirs
+  // would be reported without end.
+  const isOurs = !(error instanceof HttpError || error instanceof NetworkError);
+  if (isOurs && info.callParams.apiPath !== "tracking/") reportError(error);
   const exception = toServerException(error);
   const manager = errorManager();
   if (!manager) {
