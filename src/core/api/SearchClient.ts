@@ -21,8 +21,8 @@ export class SearchClient extends RestClient {
 
   async search(request: SearchRequest, signal?: AbortSignal): Promise<SearchAnswer> {
     const result = await this.post<SearchResult>({ body: request, signal });
-    const nextRequest = { ...result.request, ...(result.cursor && { cursor: result.cursor }) };
-    return { ...result, nextRequest };
+    // After the last page it names no cursor, not the one that led there.
+    return { ...result, nextRequest: { ...result.request, cursor: result.cursor } };
   }
 
   /** Searches side by side. One that fails answers an empty result with its failure, in its place. */

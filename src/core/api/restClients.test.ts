@@ -104,7 +104,7 @@ describe("search", () => {
     const request = { q: "a", types: ["post" as const], limit: 5 };
     testServer([
       { body: { entries: [], total: 9, cursor: "c", request } },
-      { body: { entries: [], total: 0, request } },
+      { body: { entries: [], total: 9, request: { ...request, cursor: "c" } } },
     ]);
     expect((await search.search(request)).nextRequest).toEqual({ ...request, cursor: "c" });
     expect((await search.search(request)).nextRequest).toEqual(request);
