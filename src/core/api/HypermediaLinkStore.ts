@@ -66,7 +66,7 @@ export class HypermediaLink {
   }
 
   private defaults(): [string, unknown][] {
-    const { parameters = {} } = this.data;
+    const parameters = this.data.parameters ?? {};
     return Array.isArray(parameters)
       ? parameters.map(({ id, value }) => [id, value])
       : Object.entries(parameters).map(([name, { value }]) => [name, value]);
