@@ -104,6 +104,7 @@ test("a German tenant may speak informally", async () => {
 
 test.each([
   ["the user's choice", german, "de_DE", "de_DE"],
+  ["the user's choice, however it is written", german, "de-at", "de_DE"],
   ["the browser's language, when the tenant lacks the user's", german, "fr_FR", "en_US"],
   [
     "the tenant's default otherwise",

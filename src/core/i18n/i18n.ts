@@ -154,9 +154,8 @@ class MessageCatalogue {
   }
 
   #chooseContentLocale(): void {
-    const chosen = this.#userLocale ?? this.#pendingUserLocale;
     this.#contentLocale =
-      this.#branchLocales.find((locale) => locale === chosen) ??
+      closestLocale(this.#userLocale ?? this.#pendingUserLocale, this.#branchLocales) ??
       closestLocale(navigator.language, this.#branchLocales) ??
       this.#branchDefaultLocale ??
       defaultLocale;
