@@ -108,7 +108,8 @@ async function send(record: object): Promise<void> {
 async function showDialog(message: string, file?: string, line?: number, column?: number): Promise<void> {
   const { Dialog } = await import("../../ui-kit/dialog/Dialog");
   const { i18n } = await import("../i18n/i18n");
-  const place = file ? [file.split("/").pop(), line, column].filter(Boolean).join(":") : "";
+  const fileName = file?.split("/").pop();
+  const place = fileName ? [fileName, line, column].filter(Boolean).join(":") : "";
   const content = document.createElement("p");
   content.append(message, document.createElement("br"), place);
   new Dialog({ type: "alert", headline: i18n.get("error.client.headline"), content });
