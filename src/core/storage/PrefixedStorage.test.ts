@@ -44,11 +44,14 @@ test("a simulated public area writes nothing", () => {
   expect(localStorage.length).toBe(0);
 });
 
-test("a full storage keeps what was there", () => {
+test("a full storage keeps what was there, and the user is warned", () => {
+  vi.useFakeTimers();
   localStorage.setItem(`${prefix}a`, "1");
   refuseWrites();
   expect(() => PrefixedStorage.setItem("a", 2)).not.toThrow();
   expect(PrefixedStorage.getItem("a")).toBe(1);
+  expect(vi.getTimerCount()).toBe(1);
+  vi.useRealTimers();
 });
 
 test("without storage, reads answer null and nothing fails", () => {

@@ -84,10 +84,9 @@ class DeviceStorage {
       localStorage.removeItem("localStorage");
       return true;
     } catch {
-      // A full storage can still be read: nobody is signed out by it.
-      if (holdsEntries()) return true;
       setTimeout(() => void warnAboutStorage(), 300);
-      return false;
+      // A full storage can still be read: nobody is signed out by it.
+      return holdsEntries();
     }
   }
 }
