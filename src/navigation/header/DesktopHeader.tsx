@@ -11,32 +11,57 @@ import { shellParts } from "../shellParts";
 import "./header-bar.css";
 import { HeaderSearch } from "./HeaderSearch";
 
-const QuickLinks = piece(async () => (await import("../quick-links/HeaderQuickLinks")).HeaderQuickLinks);
-const Launchpad = piece(async () =>
-  isLaunchpadEnabled()
-    ? (await import("../launchpad/LaunchpadHeaderButton")).LaunchpadHeaderButton
-    : undefined,
-);
-const Notifications = piece(() => shellParts.notificationDropdown());
-const UserSettings = piece(async () => (await import("../user-menu/UserSettingsMenu")).UserSettingsMenu);
+/** Quick links that take longer than this come later, and move the search field. */
+const QUICK_LINKS_WAIT_MS = 1000;
 
 export function DesktopHeader({ loggedIn }: { loggedIn: boolean }): ReactNode {
   if (!loggedIn) return App.isPublic && <HeaderSearch />;
   return (
-    <>
-      <HeaderSearch />
-      {[QuickLinks, Launchpad, Notifications, UserSettings].map((Piece, index) => (
-        <Suspense key={index}>
-          <Piece />
-        </Suspense>
-      ))}
-    </>
+    <Suspense>
+      <Controls />
+    </Suspense>
   );
 }
 
-/** Loaded when it is first shown. One that is switched off or cannot be loaded leaves no gap. */
-function piece(load: () => Promise<ComponentType | undefined>): ComponentType {
-  return lazy(async () => ({ default: (await load().catch(() => undefined)) ?? (() => null) }));
+/**
+ * They appear together: one that came later would move the others away from under the pointer. One that is switched
+ * off or cannot be loaded leaves no gap.
+ */
+const Controls = lazy(async () => {
+  const loads: Promise<ComponentType | undefined>[] = [
+    loadQuickLinks(),
+    loadLaunchpad(),
+    shellParts.notificationDropdown(),
+    loadUserSettings(),
+  ];
+  const pieces = await Promise.all(loads.map((load) => load.catch(() => undefined)));
+  return {
+    default: () => (
+      <>
+        <HeaderSearch />
+        {pieces.map((Piece, index) => Piece && <Piece key={index} />)}
+      </>
+    ),
+  };
+});
+
+async function loadQuickLinks(): Promise<ComponentType> {
+  const [{ HeaderQuickLinks }, { QuickLinksStore }] = await Promise.all([
+    import("../quick-links/HeaderQuickLinks"),
+    import("../quick-links/QuickLinksStore"),
+  ]);
+  const timeout = new Promise((resolve) => void setTimeout(resolve, QUICK_LINKS_WAIT_MS));
+  await Promise.race([QuickLinksStore.fetchQuicklinks(), timeout]);
+  return HeaderQuickLinks;
+}
+
+async function loadLaunchpad(): Promise<ComponentType | undefined> {
+  if (!isLaunchpadEnabled()) return undefined;
+  return (await import("../launchpad/LaunchpadHeaderButton")).LaunchpadHeaderButton;
+}
+
+async function loadUserSettings(): Promise<ComponentType> {
+  return (await import("../user-menu/UserSettingsMenu")).UserSettingsMenu;
 }
 
 export function renderDesktopHeader(parent: HTMLElement, properties: { loggedIn: boolean }): void {

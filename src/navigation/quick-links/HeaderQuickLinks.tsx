@@ -1,12 +1,11 @@
-/** The tenant's quick links as a row of icons in the header bar. */
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from "react";
+/** The tenant's quick links as a row of icons in the header bar. The bar asks for them before it shows the row. */
+import { type ReactNode, useLayoutEffect, useRef, useSyncExternalStore } from "react";
 import type { MenuItem } from "../menu/MenuItem";
 import { renderItem } from "../menu/menuEntries";
 import { openMenuLink } from "../menu/openMenuLink";
 import { QuickLinksStore } from "./QuickLinksStore";
 
 export function HeaderQuickLinks(): ReactNode {
-  useEffect(() => void QuickLinksStore.fetchQuicklinks(), []);
   const links = useSyncExternalStore(subscribe, () => QuickLinksStore.getQuicklinks());
   const row = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => row.current?.replaceChildren(...(links ?? []).map(createLink)), [links]);
