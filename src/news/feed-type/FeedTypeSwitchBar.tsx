@@ -15,7 +15,7 @@ export interface FeedTypeSwitchBarProps {
 export function FeedTypeSwitchBar({ currentType, onSwitch }: FeedTypeSwitchBarProps): ReactNode {
   const t = useTranslate();
   return (
-    <div className={`header-feed-type-switch feed-type-${currentType}`} css={{ display: "inline" }}>
+    <div className={`header-feed-type-switch feed-type-${currentType}`} css={bar}>
       {feedTypes.map((type) => {
         const isCurrent = type === currentType;
         return (
@@ -37,14 +37,21 @@ export function FeedTypeSwitchBar({ currentType, onSwitch }: FeedTypeSwitchBarPr
   );
 }
 
+/** As high as the header bar, on whose lower edge the mark of the current type lies. */
+const bar = css`
+  display: inline;
+  padding-top: 14px;
+  white-space: nowrap;
+`;
+
 const look = css`
   display: inline-block;
   max-width: 130px;
   height: 50px;
-  padding: 0 8px;
+  padding: 0 8px 8px;
   overflow: hidden;
   border: 0;
-  border-block: 6px solid transparent;
+  border-bottom: 6px solid transparent;
   background: transparent;
   text-overflow: ellipsis;
   white-space: nowrap;
@@ -53,5 +60,11 @@ const look = css`
   &.active {
     border-bottom-color: rgb(0 0 0 / 15%);
     opacity: 1;
+  }
+
+  @media (hover: hover) {
+    &:hover {
+      opacity: 1;
+    }
   }
 `;
