@@ -13,6 +13,8 @@ export class Reader {
     private readonly userID: Id | undefined,
     readonly session?: Session,
     readonly isVisitor = false,
+    /** As the browser states them: "de-AT,de;q=0.9". */
+    private readonly languages = "",
   ) {}
 
   get user(): StoredUser | undefined {
@@ -31,8 +33,12 @@ export class Reader {
     return this.session;
   }
 
+  /** What the user has chosen, or else the first language of the browser that the tenant offers. */
   get locale(): Locale {
-    return this.user?.config.locale ?? this.platform.state.branch.config.defaultLocale;
+    const { availableLocales = [], defaultLocale } = this.platform.state.branch.config;
+    const spoken = this.languages.match(/\b[a-z]{2}\b/g) ?? [];
+    const offered = spoken.flatMap((code) => availableLocales.filter((locale) => locale.startsWith(code)));
+    return this.user?.config.locale ?? offered[0] ?? defaultLocale;
   }
 
   get isAdmin(): boolean {

@@ -60,7 +60,14 @@ export function checkCall(platform: Platform, port: "a" | "b"): MiddlewareHandle
     const lifetime = platform.state.options.sessionLifetime;
     const session = platform.sessions.use(sessionIdOf(url, c.req.raw.headers), lifetime);
     const isVisitor = !session && hasPublicToken(platform, c.req.query("token"));
-    const reader = new Reader(platform, platform.origins[port], session?.userID, session, isVisitor);
+    const reader = new Reader(
+      platform,
+      platform.origins[port],
+      session?.userID,
+      session,
+      isVisitor,
+      c.req.header("Accept-Language"),
+    );
     c.set("reader", reader);
 
     if (!isOneOf(pages, call) || path === "/auth/discover") checkHeaders(c);
