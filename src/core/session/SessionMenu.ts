@@ -1,9 +1,14 @@
 /** The menu of the session: loads it, keeps it, and tells when a refresh has changed it. */
 import { api } from "../api/api";
 import type { Id, Installation, MenuNode } from "../api/records";
+import type { ServerException } from "../api/ServerException";
+import { wait } from "../common/debounce";
 import type { DeferredPromise } from "../deferred";
 import { yq } from "../yq";
 import { HeldMenu, type HeldMenuNode } from "./HeldMenu";
+
+/** Pauses between the attempts at the first menu: without one there is neither a home page nor a way on. */
+const retryPauses = [500, 1500];
 
 interface MenuListener {
   refreshed(root: MenuNode): void;
@@ -16,6 +21,8 @@ export class SessionMenu {
   /** The first load for this session. */
   #available?: Promise<unknown>;
   #refresh?: Promise<HeldMenuNode[]>;
+  /** Why the session is without its menu. */
+  #failure?: ServerException;
 
   constructor(private readonly listener: MenuListener) {}
 
@@ -44,7 +51,7 @@ export class SessionMenu {
 
   /** Waits for the first load and starts it when nobody has. */
   async whenAvailable(): Promise<HeldMenuNode[]> {
-    await (this.#available ??= this.refresh());
+    await (this.#available ??= this.#loadFirst());
     return this.items;
   }
 
@@ -59,6 +66,16 @@ export class SessionMenu {
     return (this.#refresh ??= this.#load());
   }
 
+  async #loadFirst(): Promise<void> {
+    await this.refresh();
+    for (const pause of retryPauses) {
+      if (!this.#failure) return;
+      await wait(pause);
+      if (this.#failure) await this.refresh();
+    }
+    if (this.#failure) void showFailure(this.#failure);
+  }
+
   async #load(): Promise<HeldMenuNode[]> {
     const call = api.call<MenuNode>("menu", { platform: yq.platform });
     this.#call = call;
@@ -68,13 +85,14 @@ export class SessionMenu {
     } catch (error) {
       // The menu that is held stays. Whoever needs a missing entry loads it. The server's failures are no `Error`.
       if (error instanceof Error) reportError(error);
+      else if (this.#call === call) this.#failure = error as ServerException;
     }
     if (this.#call === call) this.#call = this.#refresh = undefined;
     return this.items;
   }
 
   #receive(root: MenuNode): void {
-    this.#refresh = undefined;
+    this.#refresh = this.#failure = undefined;
     this.listener.refreshed(root);
     this.#replace(new HeldMenu(root.children?.data, root.etag));
   }
@@ -88,7 +106,13 @@ export class SessionMenu {
 
   #abort(): void {
     const call = this.#call;
-    this.#call = this.#refresh = undefined;
+    this.#call = this.#refresh = this.#failure = undefined;
     api.abortCall(call);
   }
+}
+
+/** Stays, as everything will look empty until the app is opened again. */
+async function showFailure(failure: ServerException): Promise<void> {
+  const { Growl } = await import("../../ui-kit/growl/Growl");
+  new Growl(failure, { type: "error", sticky: true });
 }

@@ -9,6 +9,9 @@ import { yq } from "../yq";
 import { isNewer } from "./appDistribution";
 import { AuthMgr } from "./authMgr";
 
+const Growl = vi.hoisted(() => vi.fn());
+vi.mock("../../ui-kit/growl/Growl", () => ({ Growl }));
+
 const branch = {
   id: "b1",
   name: "Zavik",
@@ -156,13 +159,26 @@ describe("the menu", () => {
     expect(authMgr.getMenuItem("a")?.parent).toBeUndefined();
   });
 
-  test("keeps no start waiting: signed out, failed, or with a session that cannot go on", async () => {
+  test("is asked for again when it does not come; then the user is told", async () => {
+    const failure = { type: "req-abort-server-down" };
+    const failed = () => new Deferred<never, never>().reject(failure as never);
+    const call = vi.spyOn(api, "call").mockImplementationOnce(failed);
+    answerWith(menuRoot("1", folder("a")));
+    const menu = startWith(session).getMenuAsync();
+    await vi.advanceTimersByTimeAsync(500);
+    expect(await menu).toHaveLength(1);
+
+    call.mockImplementation(failed);
+    const missing = startWith(session).getMenuAsync();
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(await missing).toEqual([]);
+    await vi.waitFor(() => expect(Growl.mock.calls[0]?.[0]).toBe(failure));
+  });
+
+  test("keeps no start waiting: signed out, or with a session that cannot go on", async () => {
     const call = vi.spyOn(api, "call");
     expect(await startWith(null).getMenuAsync()).toEqual([]);
     expect(call).not.toHaveBeenCalled();
-
-    call.mockReturnValueOnce(new Deferred<never, never>().reject({ type: "x" } as never));
-    expect(await startWith(session).getMenuAsync()).toEqual([]);
 
     call.mockReturnValueOnce(new Deferred<never, never>());
     const authMgr = startWith(session);
