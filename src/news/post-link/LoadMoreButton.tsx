@@ -29,5 +29,6 @@ const look = css`
   width: fit-content;
   margin: ${tokens.space[3]} auto;
   padding: 0 ${tokens.space[3]};
+  border-radius: ${tokens.radius.small};
   font-size: 13px;
 `;

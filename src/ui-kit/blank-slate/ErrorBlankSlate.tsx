@@ -38,6 +38,6 @@ const look = {
   alignItems: "center",
   padding: `${tokens.space[5]} ${tokens.space[4]}`,
   textAlign: "center",
-  p: { maxWidth: 440, margin: "20px 0", fontSize: 16, lineHeight: "19px" },
+  p: { maxWidth: 440, margin: "20px 0", fontSize: 16, lineHeight: "19px", textWrap: "balance" },
   button: { width: "100%", maxWidth: 300, margin: "10px 0 0" },
 } as const;

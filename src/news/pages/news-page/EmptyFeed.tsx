@@ -35,4 +35,9 @@ const look = css`
     margin-bottom: ${tokens.space[3]};
     color: ${tokens.color.textSecondary};
   }
+
+  button {
+    padding: 0 ${tokens.space[3]};
+    border-radius: ${tokens.radius.small};
+  }
 `;
