@@ -127,7 +127,8 @@ const operations = {
   signinAccessCode: (values: { companySlug?: string; slug?: string; secret: string; locale?: string }) =>
     post<SessionInfo>("sessions/accesscode", values),
   migrateSession: (formerBaseURL: string) => post("sessions/migrations", { baseURL: formerBaseURL }),
-  logout: (reason: string) => remove("sessions", { reason }, { onAnswer: leaveSession }),
+  logout: (reason: string) =>
+    remove("sessions", { reason }, { onAnswer: leaveSession }).then(null, leaveEndedSession),
   signup: (values: {
     email: string;
     firstName: string;
@@ -353,6 +354,13 @@ function obtainSessionInfo(session: SessionInfo): void {
 function leaveSession(): void {
   takeSession({});
   restartWhen("loggedin");
+}
+
+/** Nobody has to stay because the session has ended by itself. */
+function leaveEndedSession({ type }: ServerException): ServerCall | undefined {
+  if (type !== "NotAuthenticatedException") return undefined;
+  leaveSession();
+  return nothing();
 }
 
 /** The class of the document root tells who the running app was started for. */

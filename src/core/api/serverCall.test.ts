@@ -200,6 +200,17 @@ describe("sessions", () => {
     expect(api.isBreakingException(value)).toBe(expected);
   });
 
+  test("that ended by themselves can be left", async () => {
+    testServer([
+      { status: 401, body: { type: "NotAuthenticatedException" } },
+      { status: 500, body: { type: "Other" } },
+    ]);
+    await api.logout("settings: normal logout");
+    expect(holder.takeSession).toHaveBeenCalledExactlyOnceWith({});
+    expect(await outcome(api.logout("again"))).toMatchObject({ failure: { type: "Other" } });
+    expect(holder.takeSession).toHaveBeenCalledTimes(1);
+  });
+
   test("an address takes a session before its query", () => {
     expect(api.addSessionID("https://a.example/auth/x?b=1#c", "S 1")).toBe(
       "https://a.example/auth/x;yqsessid=S%201?b=1#c",
