@@ -119,6 +119,8 @@ export function startPage({ version, commitHash }: PageFacts): Plugin {
           // Such imports keep services from importing each other in a circle.
           checks: { ineffectiveDynamicImport: false },
           output: {
+            // One byte a character: browsers read such code faster.
+            charset: "ascii",
             codeSplitting: {
               groups: [
                 { name: "first", test: isOneOf(firstModules), priority: 3 },

@@ -12,6 +12,7 @@ import { applyNavigationRules } from "../routes/applyNavigationRules";
 import { loadSignInPage, pageLoaders } from "../routes/pageLoaders";
 import { isNotificationCenterEnabled } from "../routes/personalPages";
 import { authMgr } from "../session/authMgr";
+import { queryCache } from "../state/queryCache";
 import { UnreadMgr } from "../state/UnreadMgr";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { handleAppPause, handleAppResume } from "./appResume";
@@ -39,6 +40,7 @@ const signInActions = ["verify-email", "use-invitation", "signin", "restart-SSO"
 const previewSystems: string[] = [SystemEnvironment.dev, SystemEnvironment.testDE, SystemEnvironment.local];
 
 const OUTSIDE_FUNCTIONS_DELAY = 2000;
+const FIRST_CONTENT_TIME = 300;
 
 /** Tenant scripts find the functions for outside code in place; without such scripts, the first page comes first. */
 async function loadCustomScripts(): Promise<void> {
@@ -47,6 +49,22 @@ async function loadCustomScripts(): Promise<void> {
     await loadFunctions().catch(ClientErrorHandler.handleError);
   else setTimeout(() => loadFunctions().catch(() => undefined), OUTSIDE_FUNCTIONS_DELAY);
   new CustomScriptLoader();
+}
+
+/** What the first page shows comes before what stands around it, unless its answers are slow. */
+function firstContent(): Promise<void> {
+  return new Promise((resolve) => {
+    const stop = queryCache.getQueryCache().subscribe(check);
+    setTimeout(resolve, FIRST_CONTENT_TIME);
+    check();
+
+    function check(): void {
+      if (queryCache.isFetching() > 0) return;
+      stop();
+      // The next frame draws the answers; the one after it begins when they are on screen.
+      requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(resolve)));
+    }
+  });
 }
 
 export class Bootstrap {
@@ -118,6 +136,7 @@ export class Bootstrap {
       return;
 
     await loadCustomScripts();
+    await firstContent();
     await navigationMgr()?.initMenuAndSidebar();
     followSignInTarget();
 
