@@ -149,3 +149,21 @@ test("editors hide a comment for moderation, remove it or delete it", async ({ p
   await expect(root).toHaveCount(0);
   await expect(page.locator(`[data-comment-id="${answer?.id}"]`)).toHaveCount(0);
 });
+
+test("when the session has ended, the sign-in leads back to what was being written", async ({
+  page,
+  platform,
+}) => {
+  const [existing] = await platform.state("comments");
+  const { sessionID = "" } = await platform.signIn(page, "employee");
+  await page.goto(`/content/news/post/${existing?.rootID}`);
+  await field(page).fill("I was just about to say");
+  await platform.expire(sessionID);
+  await sendButton(page).click();
+  await page.getByRole("alert").getByRole("button", { name: "Sign in" }).click();
+
+  await page.getByLabel("Email address").fill("employee@demo.example");
+  await page.getByLabel("Password", { exact: true }).fill("demo");
+  await page.getByRole("button", { name: "Sign in" }).click();
+  await expect(field(page)).toHaveValue("I was just about to say");
+});

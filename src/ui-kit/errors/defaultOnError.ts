@@ -4,11 +4,13 @@ import { Growl } from "../growl/Growl";
 import { ByteSizeUtil } from "../text/ByteSizeUtil";
 import { getMaxFileUploadSize } from "../text/uploadLimits";
 import { toErrorRecord } from "./errorText";
+import { tellOfEndedSession } from "./tellOfEndedSession";
 
 /** Shows nothing for a call that the user or the app cancelled. */
 export function defaultOnError(error?: unknown): void {
   const failure = typeof error === "string" ? error : toErrorRecord(error);
   if (typeof failure !== "string" && failure.type === "req-abort-by-user") return;
+  if (tellOfEndedSession(failure)) return;
   new Growl(failure, { type: "error" });
 }
 
