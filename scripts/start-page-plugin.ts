@@ -34,7 +34,6 @@ const startModules = [
   "src/ui-kit/spinner/globalSpinner.ts",
   "src/ui-kit/focus/AccessibilityHelper.ts",
   "src/navigation/NavigationMgr.ts",
-  "src/navigation/sidebar/ClientSidebar.ts",
   "src/core/interruptions/errorMgr.ts",
   "src/news/page-host/ContentPageHost.tsx",
   "node_modules/react-dom/client.js",

@@ -87,11 +87,12 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
     const userID = authMgr.getUser()?.id;
     if (userID) classList.add(`user-${userID}`);
 
-    const [sidebar] = await Promise.all([
-      this.clientSidebar ?? shellParts.sidebar().catch(() => undefined),
-      authMgr.getMenuAsync(),
-    ]);
-    this.clientSidebar = sidebar;
+    // The first page does not wait for it.
+    shellParts.sidebar().then(
+      (sidebar) => (this.clientSidebar ??= sidebar),
+      () => undefined,
+    );
+    await authMgr.getMenuAsync();
     this.applyNavigationRules = route;
     this.initialNavigationCallback = afterFirstPage;
     if (this.useHistory) await this._onStateChange();
