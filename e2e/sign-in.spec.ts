@@ -53,7 +53,8 @@ for (const [name, layout] of Object.entries(layouts)) {
     });
 
     test("the link to a post leads there after signing in", async ({ page, platform }) => {
-      const [post] = await platform.state("posts");
+      // Too old to stand on the first page.
+      const post = (await platform.state("posts")).at(-1);
       const title = post?.contents.en_US?.title ?? "";
       await page.goto(`/content/news/article/${post?.id}`);
       await signIn(page, "demo");

@@ -41,7 +41,7 @@ interface Visitor {
 async function visit(path: string, { who = "user", phone, flags = [], container, data }: Visitor = {}) {
   yq.mobile = Boolean(phone);
   yq.native = container ? "ios" : false;
-  yq.platform = container ? "ios" : "web";
+  yq.platform = container || phone ? "ios" : "web";
   App.isPublic = who === "visitor";
   const user = { id: "u1", profile: {}, branch, config: { flags } } as unknown as UserRecord;
   authMgr._applySessionInfo(who === "user" ? { sessionID: "S", user, groups: { total: 3 } } : null);
@@ -246,10 +246,13 @@ test("an open phone search is not opened again", async () => {
   expect((await visit("search-mobile", { phone: true })).page).toBeUndefined();
 });
 
-test("a stranger's path is kept for after the sign-in, always as a path", async () => {
-  await visit("https://evil.example/auth", { who: "stranger" });
-  expect(PrefixedStorage.getItem("after-signin-url")).toBe("/https://evil.example/auth");
-});
+test.each([true, false])(
+  "a stranger's path is kept for after the sign-in, always as a path (phone: %s)",
+  async (phone) => {
+    await visit("https://evil.example/auth", { who: "stranger", phone });
+    expect(PrefixedStorage.getItem("after-signin-url")).toBe("/https://evil.example/auth");
+  },
+);
 
 test("an unfinished profile comes before every page, and before a due password", async () => {
   PrefixedStorage.setItem("enforce-change-password", true);

@@ -71,5 +71,5 @@ function goHome({ path, data }: Visit): void {
 
 /** The address by which a visitor of the public area came is where a sign-in leads. */
 function rememberEntry(path: string): void {
-  if (isEntry && App.isWeb && !authMgr.getUser()) rememberSignInPath(path);
+  if (isEntry && !App.isNative && !authMgr.getUser()) rememberSignInPath(path);
 }

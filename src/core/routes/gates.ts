@@ -73,7 +73,7 @@ const signIn: Rule = ({ path, segments: [area] }) => {
   const isStranger = !authMgr.getUser() && (!App.isPublic || (App.isMobile && area === "login"));
   if (!isStranger && !mustChangePassword && !mustCompleteProfile) return undefined;
 
-  if (App.isWeb && area && area !== "login") rememberSignInPath(path);
+  if (!App.isNative && area && area !== "login") rememberSignInPath(path);
   if (mustCompleteProfile) PrefixedStorage.setItem("login_view", "complete_profile");
   else if (mustChangePassword) PrefixedStorage.setItem("login_view", "change_password");
   return { page: loadSignInPage, url: "/" };
