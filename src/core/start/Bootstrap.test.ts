@@ -10,6 +10,9 @@ import { yq } from "../yq";
 import { Bootstrap } from "./Bootstrap";
 
 vi.mock("../../navigation/NavigationMgr", () => ({}));
+vi.mock("./PreviewBanner", () => {
+  throw new Error("Loading chunk failed.");
+});
 
 const session = { sessionID: "S1", user: { id: "u1", profile: {} } as UserRecord };
 const navigation = {
@@ -17,6 +20,7 @@ const navigation = {
   init: vi.fn(),
   initMenuAndSidebar: vi.fn(),
   getPage: () => null,
+  history: [],
   getCurrentURL: () => "legal/terms",
 };
 let assign: ReturnType<typeof vi.spyOn>;
@@ -64,6 +68,13 @@ test("the control panel takes over before anything is shown, and only once", asy
   expect(navigation.init).not.toHaveBeenCalled();
   await new Bootstrap().initializeApp(session);
   expect(navigation.init).toHaveBeenCalledTimes(1);
+});
+
+test("the app starts without the banner of a preview that could not be fetched", async () => {
+  document.cookie = "quillmere-preview=5.0";
+  await new Bootstrap().initializeApp(session);
+  document.cookie = "quillmere-preview=; max-age=0";
+  expect(navigation.init).toHaveBeenCalled();
 });
 
 test.each([

@@ -91,7 +91,7 @@ export class Bootstrap {
     App.isLoading = false;
     await this.#dress();
     await connectAdapters();
-    await this.#showPreview();
+    await this.#showPreview().catch(ClientErrorHandler.handleError);
 
     if (PrefixedStorage.getItem("login_view") === "change_password")
       PrefixedStorage.setItem("login_view", null);
@@ -117,7 +117,7 @@ export class Bootstrap {
       } catch (error) {
         const { defaultOnError } = await import("../../ui-kit/errors/defaultOnError");
         defaultOnError(error);
-        hideSplashScreen();
+        showFailedStart(error);
         return;
       }
     }
@@ -131,7 +131,8 @@ export class Bootstrap {
     await this.#uncover();
     setAfterSigninUrlBasedOnUrlParams(result?.sessionID);
     const isReadingTerms =
-      PrefixedStorage.getItem("ongoing-confirmation") && navigationMgr()?.getCurrentURL().includes("legal");
+      PrefixedStorage.getItem("ongoing-confirmation") &&
+      /^legal(?:\/|$)/.test(navigationMgr()?.getCurrentURL() ?? "");
     if (App.haltLoadErrorOrUpdate || App.isLocked || api.isBreakingException(result) || isReadingTerms)
       return;
 
