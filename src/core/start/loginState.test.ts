@@ -45,10 +45,12 @@ afterEach(() => {
 });
 
 describe("a known user", () => {
-  test("is looked up anew", async () => {
+  test("is looked up anew, and has answered what was asked", async () => {
     knowUser();
+    PrefixedStorage.setItem("ongoing-confirmation", true);
     answerDiscovery(done({ sessionID: "S1", user }));
     expect(await findSession()).toEqual({ sessionID: "S1", user });
+    expect(PrefixedStorage.getItem("ongoing-confirmation")).toBeNull();
   });
 
   test("goes on with the stored session right after a sign-in, once", async () => {

@@ -53,7 +53,12 @@ async function discoverUser(): Search {
   void authMgr.getMenuAsync();
   try {
     const session = await api.discover();
-    if (session?.user || api.isBreakingException(session)) return session;
+    if (api.isBreakingException(session)) return session;
+    if (session?.user) {
+      // Nothing is asked any more. An earlier question may have been answered on another device.
+      PrefixedStorage.setItem("ongoing-confirmation", null);
+      return session;
+    }
   } catch (error) {
     return halt(error);
   }
