@@ -3,7 +3,8 @@
  * markup, since neither texts nor components may have arrived.
  */
 export function showFailedStart(error: unknown): void {
-  console.error(error);
+  // A record of the server's may hold the session.
+  console.error(error instanceof Error ? error : (error as { type?: string } | undefined)?.type);
   const language = document.documentElement.lang === "de" ? "de" : "en";
   const template = document.querySelector<HTMLTemplateElement>(`template[data-failed-start="${language}"]`);
   const wrapper = document.getElementById("wrapper");
