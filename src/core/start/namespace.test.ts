@@ -77,9 +77,14 @@ test("a sign-up without a session fails, unless a cookie holds it", async () => 
 
 test("the user of a new session is looked up and enters the app", async () => {
   const discovered = { sessionID: "S2", csrfToken: "C2", user };
-  vi.spyOn(api, "discover").mockReturnValue(new Deferred<never, never>().resolve(discovered as never));
+  const discover = vi.spyOn(api, "discover");
+  discover.mockReturnValue(new Deferred<never, never>().resolve(discovered as never));
   expect(await steps(null, "S1")).toEqual({ done: discovered });
   expect([authMgr.getSessionID(), authMgr.getCsrfToken()]).toEqual(["S2", "C2"]);
+  // The answer need not repeat the id.
+  discover.mockReturnValue(new Deferred<never, never>().resolve({ user } as never));
+  await steps(null, "S3");
+  expect(authMgr.getSessionID()).toBe("S3");
 });
 
 test("new users choose their groups first where both sides want it", async () => {

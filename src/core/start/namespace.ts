@@ -62,7 +62,7 @@ export function afterSignupStep(
       if (discovered?.user) {
         if (discovered.csrfToken) authMgr.setCsrfToken(discovered.csrfToken);
         if (discovered.app?.onboarding) authMgr.setHasOnboardingConfig();
-        afterSignupStep(discovered, discovered.sessionID ?? id, done, failed);
+        afterSignupStep({ sessionID: id, ...discovered }, null, done, failed);
       } else if (done) done(discovered);
       else reload();
     }, fail);
