@@ -56,8 +56,8 @@ async function dressScreen(): Promise<void> {
   );
 }
 
-/** The user goes on under the session of the exception. */
+/** The user goes on under the session of the exception, also one who came as a visitor of the public area. */
 export async function record({ sessionID }: ServerException, decision: UserConfigChange): Promise<void> {
   if (sessionID) authMgr.patchSessionID(sessionID);
-  await api.updateUserConfig(decision);
+  await api.updateUserConfig({ ...decision, skipToken: true });
 }
