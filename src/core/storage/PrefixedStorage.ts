@@ -7,6 +7,9 @@ import { App } from "../config/App";
 /** Entries that outlive `clear`: they belong to the device, not to whoever was signed in. */
 const keptKeys = ["vorne_ID", "i18n_dev_mode", "time_of_last_reload"];
 
+/** Characters that the record of a session may take. */
+const SESSION_SIZE = 20_000;
+
 class DeviceStorage {
   #available?: boolean;
 
@@ -80,13 +83,15 @@ class DeviceStorage {
 
   #probe(): boolean {
     try {
-      localStorage.setItem("localStorage", "1");
+      // Without room for the session, every sign-in would end at the sign-in page.
+      localStorage.setItem("localStorage", "1".repeat(SESSION_SIZE));
       localStorage.removeItem("localStorage");
       return true;
     } catch {
-      setTimeout(() => void warnAboutStorage(), 300);
       // A full storage can still be read: nobody is signed out by it.
-      return holdsEntries();
+      const isFull = holdsEntries();
+      setTimeout(() => void warnAboutStorage(isFull ? "localstorage-full" : "localstorage"), 300);
+      return isFull;
     }
   }
 }
@@ -108,13 +113,13 @@ function isJSON(text: string): boolean {
   }
 }
 
-async function warnAboutStorage(): Promise<void> {
+async function warnAboutStorage(type: string): Promise<void> {
   const [{ Growl }, { i18n }] = await Promise.all([
     import("../../ui-kit/growl/Growl"),
     import("../i18n/i18n"),
   ]);
   await i18n.loaded;
-  new Growl({ type: "localstorage" }, { type: "warning", sticky: true });
+  new Growl({ type }, { type: "warning", sticky: true });
 }
 
 export const PrefixedStorage = new DeviceStorage();
