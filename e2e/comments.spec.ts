@@ -167,3 +167,15 @@ test("when the session has ended, the sign-in leads back to what was being writt
   await page.getByRole("button", { name: "Sign in" }).click();
   await expect(field(page)).toHaveValue("I was just about to say");
 });
+
+test("an empty field is low again after the window was narrow", async ({ page, platform }) => {
+  const [existing] = await platform.state("comments");
+  await platform.signIn(page, "employee");
+  await page.goto(`/content/news/post/${existing?.rootID}/comments`);
+  const height = async () => (await field(page).boundingBox())?.height ?? 0;
+  const initial = await height();
+  await page.setViewportSize({ width: 320, height: 700 });
+  await expect.poll(height).toBeGreaterThan(initial);
+  await page.setViewportSize({ width: 1280, height: 720 });
+  await expect.poll(height).toBe(initial);
+});
