@@ -23,6 +23,20 @@ test("a signed-in start asks only for what is there, and for little", async ({ p
   expect(scripts.length).toBeLessThan(30);
 });
 
+test("the start shows that it goes on until there is a page", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  const release = await platform.rule({ on: { path: "/api/menu" }, hold: true });
+  await page.goto("/");
+  await expect(page.locator("html")).toHaveClass(/loggedin/);
+  const spinner = () =>
+    page.locator("#wrapper").evaluate((wrapper) => getComputedStyle(wrapper, "::before").animationName);
+  // Notices have their place by then.
+  await expect(page.locator(".growls")).toBeAttached();
+  expect(await spinner()).toBe("start-spinner");
+  await release();
+  await expect.poll(spinner).toBe("none");
+});
+
 const breakers: [name: string, files: string, answer: (page: Page, files: string) => Promise<unknown>][] = [
   [
     "no configuration",

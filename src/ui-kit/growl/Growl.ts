@@ -48,11 +48,14 @@ function showNotice(message: GrowlMessage, options: GrowlOptions = {}): HTMLElem
   return notice;
 }
 
-/** One region for all. Screen readers tell what enters it only when it was there before. */
+/**
+ * One region for all. Screen readers tell what enters it only when it was there before. It is no `div`: while the
+ * page holds only one of these, the spinner of the start turns.
+ */
 function noticeArea(): HTMLElement {
   const existing = document.querySelector<HTMLElement>("body > .growls");
   if (existing) return existing;
-  const area = document.createElement("div");
+  const area = document.createElement("section");
   area.className = "growls";
   area.setAttribute("aria-live", "polite");
   document.body.append(area);
