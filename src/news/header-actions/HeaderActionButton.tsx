@@ -21,6 +21,7 @@ export function HeaderActionButton(props: HeaderActionButtonProps): ReactNode {
       className={`header-button ${props.className}`}
       tabIndex={0}
       label={label}
+      title={label}
       text={App.isMobile ? undefined : label}
       char={props.glyph}
       data-testid={props.testId}
