@@ -40,6 +40,9 @@ const signInActions = ["verify-email", "use-invitation", "signin", "restart-SSO"
 const previewSystems: string[] = [SystemEnvironment.dev, SystemEnvironment.testDE, SystemEnvironment.local];
 
 const OUTSIDE_FUNCTIONS_DELAY = 2000;
+
+/** Then the start page tells that it takes longer than usual, which a native shell would cover. */
+const LONG_START = 15_000;
 const FIRST_CONTENT_TIME = 300;
 
 /** Tenant scripts find the functions for outside code in place; without such scripts, the first page comes first. */
@@ -78,6 +81,7 @@ export class Bootstrap {
     void containerBridge().initConnectionStateDetection().catch(ClientErrorHandler.handleError);
     void fetchShell().catch(() => undefined); // Fails again, and counts, where the code is needed.
     markOSVersion();
+    if (App.isNative) setTimeout(hideSplashScreen, LONG_START);
     BackendUrlMigrator.migrateBackendUrl(this.checkLoginState).catch(giveUp);
   }
 
