@@ -34,8 +34,6 @@ import {
 
 /** How long a marker of an own history change waits for that change. */
 const MARKER_LIFETIME = 200;
-/** Lets the browser finish a change of its history before the next step. */
-const HISTORY_DELAY = 10;
 const DIALOG_DELAY = 50;
 
 const logger = getLogger("NavigationMgr");
@@ -189,7 +187,8 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
 
     if (path !== formerPath && !this._correctionalStateChange) {
       const target = splitNavigationUrl(url, state.data);
-      await delay(HISTORY_DELAY);
+      // Who changes the history finishes first.
+      await Promise.resolve();
       this._navigate(target.path, target.data);
       return;
     }

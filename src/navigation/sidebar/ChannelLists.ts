@@ -21,10 +21,6 @@ export class ChannelLists {
   /** `onChange` learns of every list that was drawn or has gone. */
   constructor(private readonly onChange: (list: HTMLElement) => void) {}
 
-  get isLoading(): boolean {
-    return this.#calls.size > 0;
-  }
-
   /** What is known of the channels is there at once; the rest follows. */
   create({ id, sidebarChannelList }: MenuNode): HTMLElement {
     const list = document.createElement("div");

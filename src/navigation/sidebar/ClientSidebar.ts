@@ -8,8 +8,8 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData, Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
+import { onceLaidOut } from "../../ui-kit/dom/onceLaidOut";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
-import { applyInlineStyles } from "../../ui-kit/html/inlineStyles";
 import { openMenuLink } from "../menu/openMenuLink";
 import { type Sidebar, shellParts } from "../shellParts";
 import { ChannelLists } from "./ChannelLists";
@@ -57,7 +57,6 @@ export class ClientSidebar implements Sidebar {
     if (App.isMobile) this.#prepareDrawer(page || undefined);
     if (this.widget.isConnected) return;
     (App.isMobile ? document.body : document.getElementById("wrapper"))?.prepend(this.widget);
-    this.adjustContentMinHeight();
   }
 
   #create(): HTMLElement {
@@ -98,7 +97,6 @@ export class ClientSidebar implements Sidebar {
       this.#pageURL = targetURL;
       this.#select(page);
     });
-    if (!App.isMobile) window.addEventListener("resize", this.adjustContentMinHeight);
   }
 
   /** Draws all entries anew and puts them in the place of the former ones at once. */
@@ -120,7 +118,6 @@ export class ClientSidebar implements Sidebar {
     list.scrollTop = scrollTop;
     this.#list = list;
     this.#select();
-    this.adjustContentMinHeight();
   }
 
   /** On iOS: icons in the head of phones, and further entries, which are answered, elsewhere. */
@@ -138,7 +135,6 @@ export class ClientSidebar implements Sidebar {
   #onChannelsLoaded(list: HTMLElement): void {
     if (!this.#list?.contains(list)) return;
     if (this.#selection.isLost) this.#select(undefined, list);
-    if (!this.#channels.isLoading) this.adjustContentMinHeight();
   }
 
   #select(page = navigationMgr()?.page, root: Element | null = this.widget): void {
@@ -159,22 +155,13 @@ export class ClientSidebar implements Sidebar {
     const { entry } = this.#selection;
     const scroller = App.isMobile ? this.#scroller : this.#list;
     const target = entry?.closest(".channel-list")?.previousElementSibling ?? entry;
-    if (!target || !scroller) return;
-    const { top, bottom } = target.getBoundingClientRect();
-    const view = scroller.getBoundingClientRect();
-    if (top < view.top || bottom > view.bottom) scroller.scrollTop += top - view.top - ROOM_ABOVE_SELECTED;
+    if (!target || !scroller || this.widget?.hidden) return;
+    onceLaidOut(target, () => {
+      const { top, bottom } = target.getBoundingClientRect();
+      const view = scroller.getBoundingClientRect();
+      if (top < view.top || bottom > view.bottom) scroller.scrollTop += top - view.top - ROOM_ABOVE_SELECTED;
+    });
   }
-
-  /** Desktop: the page's content reaches to the window's lower end, and at least as far as the entries. */
-  adjustContentMinHeight = (): void => {
-    if (App.isMobile || !this.#list) return;
-    const besideList = (document.getElementById("wrapper")?.clientWidth ?? 0) * 0.7 * 0.04 + 30;
-    const height = Math.max(
-      document.documentElement.clientHeight - 80,
-      Math.ceil(this.#list.clientHeight + besideList),
-    );
-    applyInlineStyles({ ".desktop .page-content": { "min-height": `${height}px` } });
-  };
 
   #prepareDrawer(page?: Page): void {
     this.#drawer ??= new SidebarDrawer({
@@ -265,8 +252,7 @@ export class ClientSidebar implements Sidebar {
 
   /** The sidebar does not come back after this. */
   dispose(): void {
-    if (App.isMobile) this.#drawer?.dispose();
-    else window.removeEventListener("resize", this.adjustContentMinHeight);
+    this.#drawer?.dispose();
     this.widget?.remove();
     this.#drawer = undefined;
     this.#list = undefined;

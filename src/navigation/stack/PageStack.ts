@@ -128,13 +128,14 @@ export class PageStack extends EventEmitter<NavigationEvents> {
     }
     if (!this.history.includes(page)) return;
 
+    // First: an element that is removed with the focus in it costs a layout of what is left.
+    blurInput();
     if (!App.isMobile) page.header?.remove();
     disposePullToRefresh(page);
     page.dispose?.();
     if (authMgr.isPrivilegedArea()) this.docRootEl.classList.remove(`page-${page.id}`);
     this.#remove(page);
     if (!App.isMobile) window.scrollTo(0, 0);
-    blurInput();
   }
 
   /** Pages of a native view stand beside the open sidebar; all others close it. */

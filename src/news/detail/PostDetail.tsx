@@ -1,5 +1,5 @@
 /** A whole post on its own page. Comments follow below, from the page. */
-import { type ReactNode, useContext, useMemo } from "react";
+import { memo, useContext, useMemo } from "react";
 import type { Post } from "../../core/api/records";
 import { updatePost } from "../../core/state/postSlice";
 import { store } from "../../core/state/store";
@@ -29,7 +29,7 @@ export interface PostDetailProps {
   options?: Record<string, unknown>;
 }
 
-export function PostDetail({ data }: PostDetailProps): ReactNode {
+export const PostDetail = memo(function PostDetail({ data }: PostDetailProps) {
   const record = useStoredPost(data);
   const post = useMemo(() => new PostModel(record), [record]);
   const { locationSearch } = useContext(PageContext);
@@ -67,4 +67,4 @@ export function PostDetail({ data }: PostDetailProps): ReactNode {
       <SocialActions post={post} isDetail />
     </article>
   );
-}
+});

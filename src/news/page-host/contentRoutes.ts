@@ -16,7 +16,14 @@ const { CHANNEL_TYPE, CHANNEL_PAGE_MODE, POST_TYPE, OBJECT_ID, NUMBER } = RouteP
 const channel = `/content/news/:mode(${CHANNEL_PAGE_MODE})/:id(${OBJECT_ID})`;
 
 /** Readers of a feed open a post next, so its code is fetched before they do. */
-export const loadPostRoute: LoadScreen = async () => (await import("../pages/post/PostRoute")).PostRoute;
+export const loadPostRoute = once(async () => (await import("../pages/post/PostRoute")).PostRoute);
+const loadStaticPageRoute = once(
+  async () => (await import("../pages/static-page/StaticPageRoute")).StaticPageRoute,
+);
+const loadChannelRoute = once(
+  async () => (await import("../pages/channel-archive/ChannelArchiveRoute")).ChannelArchiveRoute,
+);
+const loadPluginRoute = once(async () => (await import("../pages/plugin/PluginRoute")).PluginRoute);
 
 /** The first match counts. The news page, the first that most people see, is there at once. */
 const contentRoutes: [pattern: string, load: LoadScreen][] = [
@@ -29,10 +36,7 @@ const contentRoutes: [pattern: string, load: LoadScreen][] = [
   [channel, loadChannelRoute],
   [`/content/news/:type(${POST_TYPE})/:id(${OBJECT_ID})`, loadPostRoute],
   [`/content/news/:id(${OBJECT_ID})`, async () => NewsPageRoute],
-  [
-    `/content/:pluginId/:menuItemId(${OBJECT_ID})`,
-    async () => (await import("../pages/plugin/PluginRoute")).PluginRoute,
-  ],
+  [`/content/:pluginId/:menuItemId(${OBJECT_ID})`, loadPluginRoute],
 ];
 
 export function findRoute(path: string): FoundRoute {
@@ -43,10 +47,8 @@ export function findRoute(path: string): FoundRoute {
   return { path, params: {}, load: async () => NotFoundRoute };
 }
 
-async function loadStaticPageRoute(): Promise<ComponentType> {
-  return (await import("../pages/static-page/StaticPageRoute")).StaticPageRoute;
-}
-
-async function loadChannelRoute(): Promise<ComponentType> {
-  return (await import("../pages/channel-archive/ChannelArchiveRoute")).ChannelArchiveRoute;
+/** Asking the browser again for code that is there takes it several turns, and each lets other work go first. */
+function once(load: LoadScreen): LoadScreen {
+  let screen: ComponentType | undefined;
+  return async () => (screen ??= await load());
 }

@@ -82,6 +82,7 @@ export function RichTextContent(props: RichTextContentProps): ReactNode {
       // Components cannot be mounted within a rendering, but still before its result is painted.
       await Promise.resolve();
       if (!isCurrent) return;
+      const cleanLinks = new Set(element.querySelectorAll("a"));
       loadImages(element);
       if (!skipPostprocessing) {
         mount(replaceGalleries(element, "slideshow"));
@@ -96,7 +97,9 @@ export function RichTextContent(props: RichTextContentProps): ReactNode {
         const previewsPdf = FlagMgr.has(FeatureFlag.PREVIEW_PDF_VIEWER) && !App.isMobile && !App.isNative;
         if (previewsPdf) mount(previewPdfAttachments(element));
       }
-      element.querySelectorAll("a").forEach(sanitizeLinkElAttributes);
+      for (const link of element.querySelectorAll("a")) {
+        if (!cleanLinks.has(link)) sanitizeLinkElAttributes(link);
+      }
       AccessibilityHelper.restoreFocusElement(element);
       announce();
     }
