@@ -45,9 +45,10 @@ test.describe("on a desktop", () => {
   });
 
   test("what was looked at is no longer unread, and then all is quiet", async ({ page, platform }) => {
-    await page.goto("/");
+    await page.goto("/settings");
     const badge = entry(page, /^News/).locator(".unread-count");
     await expect(badge).toHaveAttribute("label", /\d/);
+    await entry(page, /^News/).click();
     await expect(badge).toBeHidden();
     await expect(entry(page, /^Community/).locator(".unread-count")).toBeVisible();
 
