@@ -27,6 +27,9 @@ export interface Detour {
 /** Answers nothing when it does not apply. */
 export type Rule = (visit: Visit) => Destination | Detour | undefined;
 
+/** Stand in the address for what is open above the page. */
+export const dialogSegments = ["alert-dialog", "confirm-dialog", "select-dialog", "photo-view"];
+
 /** Adds a part to an address when there is one. */
 export function join(...parts: (string | false | undefined)[]): string {
   return parts.filter(Boolean).join("/");

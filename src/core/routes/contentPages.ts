@@ -7,9 +7,8 @@ import { decodeURLText } from "../start/decodeURLText";
 import { ChannelContentType } from "../state/newsEnums";
 import { prefersOlderPages } from "./gates";
 import { pageLoaders } from "./pageLoaders";
-import { join, queryOf, type Destination, type Rule, type Visit } from "./Rule";
+import { dialogSegments, join, queryOf, type Destination, type Rule, type Visit } from "./Rule";
 
-const dialogSegments = ["alert-dialog", "confirm-dialog", "select-dialog", "photo-view"];
 const postSegments = ["post", "article", "update", "picture"];
 const defaultArchiveOffset = 3;
 

@@ -7,7 +7,7 @@ import { rememberSignInPath } from "../start/signInTarget";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { yq } from "../yq";
 import { loadSignInPage, pageLoaders } from "./pageLoaders";
-import { join, type Rule, type Visit } from "./Rule";
+import { dialogSegments, join, type Rule, type Visit } from "./Rule";
 
 const isDownload = ({ segments: [area = ""] }: Visit) => ["download", "install", "get"].includes(area);
 
@@ -73,7 +73,8 @@ const signIn: Rule = ({ path, segments: [area] }) => {
   const isStranger = !authMgr.getUser() && (!App.isPublic || (App.isMobile && area === "login"));
   if (!isStranger && !mustChangePassword && !mustCompleteProfile) return undefined;
 
-  if (!App.isNative && area && area !== "login") rememberSignInPath(path);
+  const isPlace = area && !["login", ...dialogSegments].includes(area);
+  if (!App.isNative && isPlace) rememberSignInPath(path);
   if (mustCompleteProfile) PrefixedStorage.setItem("login_view", "complete_profile");
   else if (mustChangePassword) PrefixedStorage.setItem("login_view", "change_password");
   return { page: loadSignInPage, url: "/" };
