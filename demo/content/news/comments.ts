@@ -8,7 +8,8 @@ import type { WrittenComment } from "../writing/manuscript";
 import type { WrittenText } from "../writing/texts";
 import { soonAfter } from "./times";
 
-const germanWords = /\b(der|die|das|und|ist|wir|ich|nicht|bitte|danke|mir|aus|ein)\b/i;
+const germanWords =
+  /\b(der|die|das|und|ist|wir|ich|nicht|bitte|danke|mir|auf|aus|ein|ja|interessant|ausgezeichnetes)\b/i;
 
 export function createComments(item: WrittenText, post: StoredPost, now: Date): StoredComment[] {
   const choice = seededChoice(`comments:${item.key}`);
