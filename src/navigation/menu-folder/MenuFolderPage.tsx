@@ -12,9 +12,9 @@ import { getHomeLink } from "../../core/start/namespace";
 import { type UnreadChange, UnreadMgr } from "../../core/state/UnreadMgr";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { toErrorRecord } from "../../ui-kit/errors/errorText";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
-import { Growl } from "../../ui-kit/growl/Growl";
 import { Header } from "../../ui-kit/header/Header";
 import { getPublicLoginHint } from "../../ui-kit/links/publicLogin";
 import { Spinner } from "../../ui-kit/spinner/Spinner";
@@ -155,7 +155,7 @@ export class MenuFolderPage implements Page {
       renderInto(place, <ErrorBlankSlate errorMessage={message} onReloadClick={() => this.refresh()} />);
       this.#fill(place);
     }
-    new Growl(failure.type ? failure : message, { type: "error" });
+    defaultOnError(failure.type ? failure : message);
   }
 
   refreshHeader(): void {

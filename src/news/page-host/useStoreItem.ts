@@ -3,6 +3,7 @@ import { useCallback, useEffect, useState } from "react";
 import { PerformanceTracker } from "../../core/reporting/PerformanceTracker";
 import { sizeof } from "../../core/sizeof";
 import { type RootState, useStore } from "../../core/state/store";
+import { tellOfEndedSession } from "../../ui-kit/errors/tellOfEndedSession";
 
 /** Puts the record into the store, and answers it. */
 export type FetchItem<Item> = (signal: AbortSignal) => Promise<Item | undefined>;
@@ -54,7 +55,8 @@ async function attempt<Item extends { pluginID?: string }>(
   try {
     await timed("fetch_store_item", fetchItem(signal));
     return { fetchItem, isError: false };
-  } catch {
+  } catch (error) {
+    tellOfEndedSession(error);
     return { fetchItem, isError: true };
   }
 }
