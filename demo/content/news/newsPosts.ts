@@ -39,9 +39,11 @@ function createPost({ key, head, texts }: WrittenText, { media, now, resolveLink
   if (!channel) throw new Error(`${key}: there is no channel "${head.channel}"`);
   const published = publishedAt(head.age ?? "", now);
   const contents: Localized<PostContent> = {};
+  const translations: Localized<PostContent> = {};
   for (const [language, text] of Object.entries(texts) as [Language, WrittenBody][]) {
     const context: WritingContext = { media, language, published, resolveLink };
-    contents[locales[language]] = createContent(head, text, channel.contentType, context);
+    const content = createContent(head, text, channel.contentType, context);
+    (head.translated === language ? translations : contents)[locales[language]] = content;
   }
   const choice = seededChoice(key);
   const likes = head.likes ? Number(head.likes) : choice.whole(2, 24);
@@ -53,6 +55,7 @@ function createPost({ key, head, texts }: WrittenText, { media, now, resolveLink
     channelID: channelID(channel.key),
     contentType: channel.contentType,
     contents,
+    translations,
     published: time,
     updated: time,
     authorID: userID(head.author ?? ""),

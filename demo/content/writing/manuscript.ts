@@ -1,7 +1,8 @@
 /**
  * Reads the texts of the content folder, which are written as Markdown: a head of settings, then the text in
  * one or two languages (each begins with its title), then perhaps a fenced block with comments. The body
- * becomes the HTML that the editor of the platform would store.
+ * becomes the HTML that the editor of the platform would store. The language that the head names as `translated`
+ * is what readers get who ask for a translation.
  *
  * Beyond ordinary Markdown: a paragraph of pictures is a gallery, `[Title](file:name.pdf)` and
  * `[Title](video:name)` alone in a paragraph are an attachment and a video, `{+3}` is the date three days after
