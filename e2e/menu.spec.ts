@@ -33,6 +33,14 @@ test.describe("on a desktop", () => {
     await expect(channel).toBeVisible();
   });
 
+  test("a double click opens one place, although the channels above it fold up", async ({ page }) => {
+    await page.goto("/");
+    await expect(entry(page, /^Company news/)).toBeVisible();
+    await entry(page, "Our company").dblclick({ delay: 60 });
+    await expect(entry(page, /^Company news/)).toBeHidden();
+    await expect(page).toHaveTitle(/Our company/);
+  });
+
   test("the keyboard is enough", async ({ page }) => {
     await page.goto("/");
     await entry(page, /^News/).focus();
