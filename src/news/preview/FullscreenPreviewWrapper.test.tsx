@@ -49,6 +49,16 @@ test("images that lead elsewhere or are marked open nothing", () => {
   expect(open(image("plain", 'class="no-fullscreen-preview"'), "plain")).toBeUndefined();
 });
 
+test("the second press of a double click opens nothing", () => {
+  open(image("a"), "none");
+  const press = (detail: number) =>
+    document.getElementById("a")?.dispatchEvent(new MouseEvent("click", { bubbles: true, detail }));
+  press(2);
+  expect(openGallery).not.toHaveBeenCalled();
+  press(1);
+  expect(openGallery).toHaveBeenCalledOnce();
+});
+
 test("an image may name a larger version of itself, and its blurred backdrop stands for it", () => {
   const larger = `data-preview-src="large.jpg" data-preview-width="300" data-preview-height="200"`;
   const html = `<div><div id="backdrop" class="blurry"></div>${image("small", larger)}</div>`;

@@ -12,6 +12,8 @@ const listed = `${image}, .picture-gallery figure, .picture-gallery-widget .swip
 export function FullscreenPreviewWrapper({ children }: { children?: ReactNode }): ReactNode {
   const area = useRef<HTMLDivElement>(null);
   const open = (event: MouseEvent | KeyboardEvent) => {
+    // The second press of a double click on a card in a feed meets the picture of the post that it has opened.
+    if (event.detail > 1) return;
     if (!AccessibilityHelper.isTriggerEvent(event) || !(event.target instanceof Element)) return;
     const chosen = imageAt(event.target);
     if (!area.current || !chosen || chosen.matches(".attachment") || !opens(chosen, area.current)) return;
