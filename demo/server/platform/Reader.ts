@@ -35,7 +35,7 @@ export class Reader {
 
   /** What the user has chosen, or else the first language of the browser that the tenant offers. */
   get locale(): Locale {
-    const { availableLocales = [], defaultLocale } = this.platform.state.branch.config;
+    const { availableLocales, defaultLocale } = this.platform.state.branch.config;
     const spoken = this.languages.match(/\b[a-z]{2}\b/g) ?? [];
     const offered = spoken.flatMap((code) => availableLocales.filter((locale) => locale.startsWith(code)));
     return this.user?.config.locale ?? offered[0] ?? defaultLocale;
