@@ -4,6 +4,11 @@ import { DemoPlatform } from "../e2e/platform";
 
 const SLOWDOWN = 4;
 const BYTES_PER_SECOND = 10_000_000 / 8;
+/**
+ * A browser that is driven by a program parses code a second time for each error record that the code creates, which
+ * React does while it loads. Readers do not pay for that, unless positions are kept from the first time.
+ */
+const KEEP_POSITIONS = "--no-enable-lazy-source-positions";
 
 export interface Visit {
   page: Page;
@@ -20,7 +25,7 @@ export class SlowBrowser {
   static async open(platform: DemoPlatform): Promise<SlowBrowser> {
     const browser = await chromium.launch({
       executablePath: process.env.CHROMIUM,
-      args: ["--enable-precise-memory-info", "--js-flags=--expose-gc"],
+      args: ["--enable-precise-memory-info", `--js-flags=--expose-gc ${KEEP_POSITIONS}`],
     });
     return new SlowBrowser(browser, platform);
   }

@@ -2,7 +2,6 @@
  * How long a signed-in reader waits for the first post, and how long the same picture takes as a finished page
  * without any code.
  */
-import type { Page } from "@playwright/test";
 import type { DemoPlatform } from "../e2e/platform";
 import { median, type SlowBrowser, type Visit } from "./SlowBrowser";
 
@@ -40,30 +39,27 @@ async function timeFirstPost(browser: SlowBrowser, address: string): Promise<Fir
   const visit = await browser.visit();
   try {
     const traffic = watchTraffic(visit);
-    await visit.page.addInitScript(markFirstPost, POST);
+    await visit.page.addInitScript(tellFirstPost, POST);
+    // Looking into the page would put the code that does it into the measured time.
+    const message = visit.page.waitForEvent("console", (entry) => entry.text().startsWith("first post: "));
     await visit.page.goto(address, { waitUntil: "commit" });
-    const time = await firstPostTime(visit.page);
+    const time = Number.parseFloat((await message).text().slice("first post: ".length));
     return { time, ...traffic() };
   } finally {
     await visit.close();
   }
 }
 
-/** Runs in the page: notes when the first post has been painted. */
-function markFirstPost(selector: string): void {
+/** Runs in the page: tells when the first post has been painted. */
+function tellFirstPost(selector: string): void {
   const look = () => {
     if (document.querySelector(selector)?.clientHeight) {
-      requestAnimationFrame(() => setTimeout(() => performance.mark("first-post")));
+      requestAnimationFrame(() => setTimeout(() => console.log(`first post: ${performance.now()}`)));
     } else {
       requestAnimationFrame(look);
     }
   };
   look();
-}
-
-async function firstPostTime(page: Page): Promise<number> {
-  const mark = await page.waitForFunction(() => performance.getEntriesByName("first-post")[0]?.startTime);
-  return (await mark.jsonValue()) ?? Number.NaN;
 }
 
 function watchTraffic({ cdp }: Visit): () => Omit<FirstPost, "time"> {
