@@ -17,16 +17,25 @@ const svg = "http://www.w3.org/2000/svg";
 export class Spinner {
   /** May be moved to another element while it runs. */
   wrapper: HTMLElement;
+  readonly #turning?: Animation;
 
   constructor({ parent }: { parent: Element }, options: SpinOptions = {}) {
     this.wrapper = document.createElement("div");
     this.wrapper.className = "spinner";
     this.wrapper.setAttribute("aria-hidden", "true");
-    this.wrapper.append(drawStrokes(options));
+    const strokes = drawStrokes(options);
+    this.wrapper.append(strokes);
     parent.append(this.wrapper);
+    // Not a style rule, so that the spinner also turns in documents without the app's styles.
+    this.#turning = strokes.animate?.(
+      { rotate: ["0turn", "1turn"] },
+      { duration: 900, iterations: Infinity, easing: `steps(${strokes.querySelectorAll("path").length})` },
+    );
   }
 
   hide(): void {
+    // Without an end, the browser would go on turning it where nobody sees it.
+    this.#turning?.cancel();
     this.wrapper.remove();
   }
 }
@@ -50,11 +59,6 @@ function drawStrokes({ lines = 12, length = 6, width = 2.5, radius = 7, color }:
     );
   }
   drawing.append(strokes);
-  // Not a style rule, so that the spinner also turns in documents without the app's styles.
-  drawing.animate?.(
-    { rotate: ["0turn", "1turn"] },
-    { duration: 900, iterations: Infinity, easing: `steps(${lines})` },
-  );
   return drawing;
 }
 
