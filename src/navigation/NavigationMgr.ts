@@ -18,6 +18,7 @@ import { authMgr } from "../core/session/authMgr";
 import { isChunkFailure, showChunkFailure } from "../core/start/chunkFailure";
 import { yq } from "../core/yq";
 import { browserHistory, type HistoryState } from "./history/browserHistory";
+import { forgetOldSteps } from "./history/forgetOldSteps";
 import { restoreScroll } from "./history/scrollMemory";
 import { getMicroFrontendRegistry } from "./microFrontends";
 import { NavigationShell } from "./NavigationShell";
@@ -289,7 +290,9 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
   };
 
   #markStateSeen(): void {
-    if (this.useHistory) this.#seenStates.add(browserHistory.getState().key);
+    if (!this.useHistory) return;
+    this.#seenStates.add(browserHistory.getState().key);
+    forgetOldSteps(this.#seenStates);
   }
 
   #callAfterFirstPage(): void {

@@ -1,4 +1,8 @@
-/** Puts off what nobody waits for until the page that is being built is on screen. */
+/** Puts off what nobody waits for until the page that is being built is on screen, and the browser has time. */
 export function afterPaint(action: () => unknown): void {
-  setTimeout(action, 100);
+  setTimeout(() => {
+    // Safari does not tell when it has.
+    if ("requestIdleCallback" in window) requestIdleCallback(() => action(), { timeout: 1000 });
+    else action();
+  }, 100);
 }

@@ -2,11 +2,13 @@
  * Brings a page that is reached by "back", "forward" or reload to where it was left. The browser's own way comes
  * too early, as pages load their content after the address has changed.
  */
+import { forgetOldSteps } from "./forgetOldSteps";
+
 const STORAGE_KEY = "scrollOffsets";
 /** How long content may take to become as high as it was. */
 const PATIENCE = 5000;
 
-let offsets: Record<string, number> = {};
+let offsets = new Map<string, number>();
 let pending: { key: string; stop: () => void } | undefined;
 
 export function startScrollMemory(currentKey: () => string): void {
@@ -15,18 +17,18 @@ export function startScrollMemory(currentKey: () => string): void {
   window.addEventListener("pagehide", () => {
     rememberScroll(currentKey());
     try {
-      sessionStorage.setItem(STORAGE_KEY, JSON.stringify(offsets));
+      sessionStorage.setItem(STORAGE_KEY, JSON.stringify([...offsets]));
     } catch {
       // Without storage the next start begins at the top.
     }
   });
 }
 
-function readOffsets(): Record<string, number> {
+function readOffsets(): Map<string, number> {
   try {
-    return (JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? "{}") as Record<string, number>) ?? {};
+    return new Map(JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? "[]") as [string, number][]);
   } catch {
-    return {};
+    return new Map();
   }
 }
 
@@ -35,7 +37,10 @@ export function rememberScroll(key: string): void {
   const isUnderWay = pending?.key === key;
   pending?.stop();
   // A page that has not come back to its offset yet keeps it.
-  if (!isUnderWay) offsets[key] = scrollOffset();
+  const offset = isUnderWay ? offsets.get(key) : scrollOffset();
+  offsets.delete(key);
+  if (offset) offsets.set(key, offset);
+  forgetOldSteps(offsets);
 }
 
 /** While a dialog holds the page still, the page's offset stands in the wrapper's position. */
@@ -47,7 +52,7 @@ function scrollOffset(): number {
 /** Scrolls as soon as there is enough content, unless the user scrolls first. */
 export function restoreScroll(key: string): void {
   pending?.stop();
-  const offset = offsets[key];
+  const offset = offsets.get(key);
   if (!offset || scrollsTo(offset)) return;
 
   const gestures = ["wheel", "touchstart", "pointerdown", "keydown"];
