@@ -35,7 +35,7 @@ export class Spinner {
 
   hide(): void {
     // Without an end, the browser would go on turning it where nobody sees it.
-    this.#turning?.cancel();
+    if (this.#turning) this.#turning.effect = null;
     this.wrapper.remove();
   }
 }
