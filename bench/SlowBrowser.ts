@@ -22,10 +22,10 @@ export class SlowBrowser {
     private readonly platform: DemoPlatform,
   ) {}
 
-  static async open(platform: DemoPlatform): Promise<SlowBrowser> {
+  static async open(platform: DemoPlatform, engineFlags = ""): Promise<SlowBrowser> {
     const browser = await chromium.launch({
       executablePath: process.env.CHROMIUM,
-      args: ["--enable-precise-memory-info", `--js-flags=--expose-gc ${KEEP_POSITIONS}`],
+      args: [`--js-flags=${KEEP_POSITIONS} ${engineFlags}`],
     });
     return new SlowBrowser(browser, platform);
   }

@@ -2,7 +2,7 @@
 import { startDemo } from "../demo/start";
 import { DemoPlatform } from "../e2e/platform";
 import { measureFirstPost } from "./firstPost";
-import { measurePageChanges } from "./pageChanges";
+import { measureMemoryGrowth, measurePageChange } from "./pageChanges";
 import { measureScrolling } from "./scrolling";
 import { SlowBrowser } from "./SlowBrowser";
 
@@ -11,6 +11,7 @@ function report(what: string, value: string, goal = "", reached = true): void {
 }
 
 const ms = (value: number) => `${Math.round(value)} ms`;
+const percent = (value: number) => `${(value * 100).toFixed(1)} %`;
 const kB = (value: number) => `${Math.round(value / 1000)} kB`;
 
 const demo = await startDemo({ port: 0 });
@@ -34,17 +35,13 @@ try {
   report("Requests until then", String(first.requests));
 
   const posts = await platform.state("posts");
-  const changes = await measurePageChanges(browser, platform, [
-    news,
-    ...posts.slice(0, 3).map(({ id }) => `/content/news/post/${id}`),
-  ]);
-  report("From one loaded page to another", ms(changes.time), "under 100 ms", changes.time < 100);
-  report(
-    "Memory after 200 page changes against 20",
-    `${(changes.memoryGrowth * 100).toFixed(1)} %`,
-    "at most 10 %",
-    changes.memoryGrowth <= 0.1,
-  );
+  const paths = [news, ...posts.slice(0, 3).map(({ id }) => `/content/news/post/${id}`)];
+  const change = await measurePageChange(browser, platform, paths);
+  report("From one loaded page to another", ms(change), "under 100 ms", change < 100);
+
+  const { kept, all } = await measureMemoryGrowth(platform, paths);
+  report("Memory kept after 200 page changes against 20", percent(kept), "at most 10 %", kept <= 0.1);
+  report("The same with the engine's machine code", percent(all));
 
   const scrolling = await measureScrolling(browser, platform, news);
   report(

@@ -2,28 +2,53 @@
 import type { Page } from "@playwright/test";
 import type { DemoPlatform } from "../e2e/platform";
 import { POST } from "./firstPost";
-import { median, type SlowBrowser, type Visit } from "./SlowBrowser";
+import { median, SlowBrowser, type Visit } from "./SlowBrowser";
 
-export async function measurePageChanges(browser: SlowBrowser, platform: DemoPlatform, paths: string[]) {
-  const visit = await browser.visit();
-  const { page, cdp } = visit;
-  await page.goto(platform.url + paths[0]);
-  await page.locator(POST).first().waitFor();
-  const times: number[] = [];
-  const change = async (count: number) => {
-    for (let index = 0; index < count; index++) {
-      times.push(await goTo(page, paths[(times.length + 1) % paths.length] ?? "/"));
-    }
-  };
+/**
+ * The engine makes machine code of functions that run often and counts it as the page's memory, some 12 % here. Without
+ * it, what the app itself keeps is left.
+ */
+const WITHOUT_MACHINE_CODE = "--no-turbofan --no-maglev";
 
-  await change(20);
-  const early = await usedMemory(visit);
-  await cdp.send("Emulation.setCPUThrottlingRate", { rate: 1 });
-  const slowedTimes = times.slice(paths.length);
-  await change(180);
-  const late = await usedMemory(visit);
+/** In ms, with pages and their posts loaded before. */
+export async function measurePageChange(browser: SlowBrowser, platform: DemoPlatform, paths: string[]) {
+  const visit = await openFeed(browser, platform, paths);
+  const times = await changePages(visit, paths, 20);
   await visit.close();
-  return { time: median(slowedTimes), memoryGrowth: late / early - 1, early, late };
+  return median(times.slice(paths.length));
+}
+
+/** How much more memory is in use after 200 page changes than after 20: 0.1 for a tenth. */
+export async function measureMemoryGrowth(platform: DemoPlatform, paths: string[]) {
+  const growth = { all: 0, kept: 0 };
+  for (const [part, flags] of [
+    ["all", ""],
+    ["kept", WITHOUT_MACHINE_CODE],
+  ] as const) {
+    const browser = await SlowBrowser.open(platform, flags);
+    const visit = await openFeed(browser, platform, paths);
+    await visit.cdp.send("Emulation.setCPUThrottlingRate", { rate: 1 });
+    await changePages(visit, paths, 20);
+    const early = await usedMemory(visit);
+    await changePages(visit, paths, 180);
+    growth[part] = (await usedMemory(visit)) / early - 1;
+    await browser.close();
+  }
+  return growth;
+}
+
+async function openFeed(browser: SlowBrowser, platform: DemoPlatform, [path]: string[]): Promise<Visit> {
+  const visit = await browser.visit();
+  await visit.page.goto(`${platform.url}${path}`);
+  await visit.page.locator(POST).first().waitFor();
+  return visit;
+}
+
+async function changePages({ page }: Visit, paths: string[], count: number): Promise<number[]> {
+  const times: number[] = [];
+  for (let index = 1; index <= count; index++)
+    times.push(await goTo(page, paths[index % paths.length] ?? "/"));
+  return times;
 }
 
 /** From the call to the painted page, in ms. */

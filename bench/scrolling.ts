@@ -10,6 +10,8 @@ export async function measureScrolling(browser: SlowBrowser, platform: DemoPlatf
   await page.goto(platform.url + path);
   await page.getByRole("radio", { name: "Recent News" }).dispatchEvent("click");
   await page.locator(POST).first().waitFor();
+  // Until then the app is still starting.
+  await page.waitForLoadState("networkidle");
   const result = await page.evaluate(
     async ({ selector, longFrame }) => {
       const frames: number[] = [];
