@@ -151,6 +151,10 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
     return false;
   }
 
+  whenHistorySettled(action: () => void): void {
+    browserHistory.whenSettled(action);
+  }
+
   getCurrentURL(): string {
     if (this._currentUrl || !this.useHistory) return this._currentUrl;
     return toRelativeUrl(parseUrl(window.location.href)).slice(1);

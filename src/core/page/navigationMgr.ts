@@ -53,6 +53,8 @@ export interface NavigationManager {
   goTo(url: string, data?: NavigationData): void;
   goBack(url?: string | null, event?: Event): void;
   historyBack(): false;
+  /** Runs at once, or after the steps back that are under way: they would break off what leaves the document. */
+  whenHistorySettled(action: () => void): void;
   /** Path of the current navigation without leading and trailing slashes. */
   getCurrentURL(): string;
   removeURLSearchParameter(name: string): void;

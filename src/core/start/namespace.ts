@@ -109,6 +109,12 @@ export async function checkUpdateAvailable(): Promise<void> {
 
 /** Starts the app afresh. */
 export function reload(): void {
+  const navigation = navigationMgr();
+  if (navigation) navigation.whenHistorySettled(startAfresh);
+  else startAfresh();
+}
+
+function startAfresh(): void {
   PrefixedStorage.setItem("time_of_last_reload", Date.now());
   if (yq._classes) PrefixedStorage.setItem("classes", JSON.stringify(yq._classes));
   if (yq.simulated) location.hash = yq.simulated;
