@@ -2,7 +2,7 @@
 export function afterPaint(action: () => unknown): void {
   setTimeout(() => {
     // Safari does not tell when it has.
-    if ("requestIdleCallback" in window) requestIdleCallback(() => action(), { timeout: 1000 });
+    if ("requestIdleCallback" in globalThis) requestIdleCallback(() => action(), { timeout: 1000 });
     else action();
   }, 100);
 }
