@@ -34,6 +34,8 @@ test("values come back as they were, null removes", () => {
   expect(PrefixedStorage.getItem("shown", true)).toBe(true);
   localStorage.setItem(`${prefix}empty`, "");
   expect(PrefixedStorage.getItem("empty", 5)).toBe(5);
+  localStorage.setItem(`${prefix}damaged`, '{"sessionID":"a');
+  expect(PrefixedStorage.getItem("damaged", 5)).toBe(5);
   PrefixedStorage.setItem("bare", 1, true);
   expect(localStorage.getItem("bare")).toBe("1");
 });

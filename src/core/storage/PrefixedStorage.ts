@@ -17,7 +17,8 @@ class DeviceStorage {
   getItem = <T = unknown>(key: string, defaultValue: T | null = null, unprefixed = false): T | null => {
     if (!this.#isAvailable()) return null;
     const text = localStorage.getItem(unprefixed ? key : this.getPrefixedKey(key));
-    return text ? (JSON.parse(text) as T) : defaultValue;
+    const value = parse(text ?? "") as T | undefined;
+    return value === undefined ? defaultValue : value;
   };
 
   /** Null or nothing removes the entry. A write that the browser refuses is dropped. */
@@ -56,7 +57,7 @@ class DeviceStorage {
     for (const key of Object.keys(localStorage)) {
       if (!key.startsWith(former)) continue;
       const text = localStorage.getItem(key) as string;
-      if (!isJSON(text)) continue;
+      if (parse(text) === undefined) continue;
       const newKey = current + key.slice(former.length);
       try {
         localStorage.setItem(newKey, text);
@@ -104,12 +105,12 @@ function holdsEntries(): boolean {
   }
 }
 
-function isJSON(text: string): boolean {
+/** Nothing for what is no JSON. A damaged entry is as good as none: failing here would end every start. */
+function parse(text: string): unknown {
   try {
-    JSON.parse(text);
-    return true;
+    return JSON.parse(text);
   } catch {
-    return false;
+    return undefined;
   }
 }
 
