@@ -9,7 +9,15 @@ async function announce(page: Page, platform: DemoPlatform, text: string): Promi
   const [post] = await platform.state("posts");
   const link = `/content/news/article/${post?.id}`;
   const { id } = await platform.add("inbox", { text, link });
-  await page.clock.fastForward(31_000);
+  const since = (await platform.log()).at(-1)?.no;
+  // The app plans its next look for new ones only when the last one has ended.
+  await expect
+    .poll(async () => {
+      await page.clock.fastForward(31_000);
+      const calls = await platform.log({ path: "/api/notifications/inbox", since });
+      return calls.some(({ query }) => query.some(([, value]) => value === "updated"));
+    })
+    .toBe(true);
   return id;
 }
 
