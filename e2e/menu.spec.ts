@@ -41,6 +41,20 @@ test.describe("on a desktop", () => {
     await expect(page).toHaveTitle(/Our company/);
   });
 
+  test("a change of the menu leaves the sidebar in sight", async ({ page, platform }) => {
+    await page.goto("/");
+    await expect(entry(page, /^Company news/)).toBeVisible();
+    await platform.rule({ on: { path: "/api/menu/*/dashboard" }, delay: 2000 });
+    await platform.add("menu", {
+      nodeType: "folder",
+      restrictedPluginID: "news",
+      config: { localization: { en_US: { title: "Canteen" } } },
+    });
+    await page.evaluate("yq.authMgr.refreshMenu()");
+    await expect(page.locator("#sidebar .channel-list.loading")).toBeAttached();
+    expect(await entry(page, /^Services/).isVisible()).toBe(true);
+  });
+
   test("the keyboard is enough", async ({ page }) => {
     await page.goto("/");
     await entry(page, /^News/).focus();

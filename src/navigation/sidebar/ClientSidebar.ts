@@ -114,7 +114,10 @@ export class ClientSidebar implements Sidebar {
     const former = this.#list;
     const scrollTop = former?.scrollTop ?? 0;
     if (former) keepFocus(this.widget, () => former.replaceWith(list));
-    else this.#scroller?.append(list);
+    else {
+      list.classList.add("first-list");
+      this.#scroller?.append(list);
+    }
     list.scrollTop = scrollTop;
     this.#list = list;
     this.#select();
