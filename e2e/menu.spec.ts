@@ -28,6 +28,7 @@ test.describe("on a desktop", () => {
     await expect(page.getByRole("link", { name: "Zavik Academy" })).toBeVisible();
 
     await page.goBack();
+    await expect(page).toHaveTitle(/Working here/);
     await page.goBack();
     await expect(news).toHaveAttribute("aria-current", "page");
     await expect(channel).toBeVisible();
