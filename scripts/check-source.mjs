@@ -1,10 +1,11 @@
-// House rules that the linter cannot express: which room may import which, and where markup may be written.
+// House rules that the linter cannot express: which room may know which, and where markup may be written.
 import { readFileSync, readdirSync } from "node:fs";
 import { join, relative, sep } from "node:path";
 
-/** Each room statically imports only rooms of a lower rank (and itself). */
-const rank = { core: 0, "ui-kit": 1, navigation: 2 };
-const featureRank = 3;
+/** Each room knows only rooms that stand before it, whether it imports them at once, later, or for a type alone. */
+const floors = ["core", "ui-kit", "navigation", "content"];
+/** Rooms above all floors. They do not know each other; `app` and what shows the kit tie everything together. */
+const top = ["app", "kit-page"];
 
 /** The modules that write, parse or hold markup for everyone else. */
 const markupModules = /^src[/\\]ui-kit[/\\]html[/\\]/;
@@ -19,27 +20,31 @@ function sourceFiles(folder) {
     .map((entry) => join(entry.parentPath ?? entry.path, entry.name));
 }
 
+function mayKnow(room, other) {
+  if (room === other || top.includes(room)) return true;
+  const floor = floors.indexOf(other);
+  return floor >= 0 && (floor < floors.indexOf(room) || !floors.includes(room));
+}
+
 function checkImports(file, text) {
   const room = file.split(sep)[1];
-  for (const [, specifier] of text.matchAll(/^(?:import|export)\s[^;]*?from\s+"(\.[^"]+)"/gm)) {
-    const target = relative("src", join(file, "..", specifier)).split(sep)[0];
-    if (target !== room && (rank[target] ?? featureRank) > (rank[room] ?? featureRank)) {
-      problems.push(`${file}: ${room}/ may reach ${target}/ only by a dynamic import (${specifier})`);
-    }
+  for (const [, specifier] of text.matchAll(/(?:\bfrom|\bimport\(|\bimport)\s*"(\.[^"]+)"/g)) {
+    const other = relative("src", join(file, "..", specifier)).split(sep)[0];
+    if (!mayKnow(room, other)) problems.push(`${file}: ${room}/ must not know ${other}/ (${specifier})`);
   }
 }
 
 function checkMarkup(file, text) {
-  if (markupModules.test(file) || /\.test\.tsx?$/.test(file)) return;
   text.split("\n").forEach((line, index) => {
     if (markupAccess.test(line)) problems.push(`${file}:${index + 1}: markup is written by ui-kit/html only`);
   });
 }
 
 for (const file of sourceFiles("src")) {
+  if (/\.test\.tsx?$/.test(file)) continue;
   const text = readFileSync(file, "utf8");
   checkImports(file, text);
-  checkMarkup(file, text);
+  if (!markupModules.test(file)) checkMarkup(file, text);
 }
 
 if (problems.length > 0) {

@@ -5,8 +5,8 @@
 import { resolve } from "node:path";
 import { build, type HtmlTagDescriptor, type Plugin, type Rolldown } from "vite";
 
-const entryModule = "src/core/start/entry.ts";
-const chainModule = "src/core/start/startupChain.ts";
+const entryModule = "src/app/start/entry.ts";
+const chainModule = "src/app/start/startupChain.ts";
 
 /** Code that runs before the configuration is there. */
 const firstModules = [
@@ -25,8 +25,8 @@ const startModules = [
   "src/core/reporting/ActivityTracker.ts",
   "src/core/session/authMgr.ts",
   "src/core/i18n/i18n.ts",
-  "src/core/start/namespace.ts",
-  "src/core/start/Bootstrap.ts",
+  "src/app/start/namespace.ts",
+  "src/app/start/Bootstrap.ts",
   "src/ui-kit/theme/theming.ts",
   "src/ui-kit/theme/clientTheme.tsx",
   "src/ui-kit/icons/injectIconFont.ts",
@@ -34,7 +34,7 @@ const startModules = [
   "src/ui-kit/spinner/globalSpinner.ts",
   "src/ui-kit/focus/AccessibilityHelper.ts",
   "src/navigation/NavigationMgr.ts",
-  "src/core/interruptions/errorMgr.ts",
+  "src/app/interruptions/errorMgr.ts",
   "src/news/page-host/ContentPageHost.tsx",
   "node_modules/react-dom/client.js",
 ];

@@ -3,7 +3,7 @@
  * in the global object tree (`yq.ui.login`), where code from outside finds it. The first value of an id stays.
  */
 import { Deferred, type DeferredPromise } from "./deferred";
-import { isChunkFailure, showChunkFailure } from "./start/chunkFailure";
+import { isChunkFailure, showChunkFailure } from "./failures/chunkFailure";
 
 type Initializer = () => unknown;
 type Tree = Record<string, unknown>;

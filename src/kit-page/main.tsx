@@ -3,6 +3,8 @@
  * several tenants. A section is a file `*.kit.tsx` anywhere below `src` that exports a `title` and, as default, a
  * component; it lives beside what it shows.
  */
+import { photoViewer } from "../core/page/photoViewer";
+import { PhotoViewer } from "../ui-kit/media/photo-viewer/PhotoViewer";
 import { createRoot } from "react-dom/client";
 import { setI18nAdapter } from "../core/adapters/i18n";
 import { i18n, initializeI18n } from "../core/i18n/i18n";
@@ -18,6 +20,7 @@ setI18nAdapter({
   useInformalTranslations: false,
   get: (key, ...values) => i18n.get(key, values),
 });
+photoViewer.show = async (...photos) => new PhotoViewer(...photos);
 showTenant(new URLSearchParams(location.search).get("tenant"));
 initClientTheme();
 AccessibilityHelper.setupGlobalListeners();

@@ -11,11 +11,11 @@ import {
   provideNavigationMgr,
   type RouteFunction,
 } from "../core/page/navigationMgr";
-import { openPhotoViewer } from "../core/page/openPhotoViewer";
+import { photoViewer } from "../core/page/photoViewer";
 import { NavigationCancelError, type NavigationData, type Page } from "../core/page/Page";
 import { getLogger } from "../core/reporting/loggers";
 import { authMgr } from "../core/session/authMgr";
-import { isChunkFailure, showChunkFailure } from "../core/start/chunkFailure";
+import { isChunkFailure, showChunkFailure } from "../core/failures/chunkFailure";
 import { yq } from "../core/yq";
 import { browserHistory, type HistoryState } from "./history/browserHistory";
 import { forgetOldSteps } from "./history/forgetOldSteps";
@@ -214,8 +214,8 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
     const segments = getDialogSegmentCount();
     const showsPhoto = pathname.includes("/photo-view");
     if (dialogs > segments) getTopDialog()?.cancel();
-    if (openPhotoViewer.current && !showsPhoto) openPhotoViewer.current.close();
-    if ((segments > 0 && dialogs === 0) || (showsPhoto && !openPhotoViewer.current)) this.historyBack();
+    if (photoViewer.current && !showsPhoto) photoViewer.current.close();
+    if ((segments > 0 && dialogs === 0) || (showsPhoto && !photoViewer.current)) this.historyBack();
   }
 
   /** Hands a path to the route table. */

@@ -8,7 +8,7 @@ import { FlagMgr } from "../core/config/FlagMgr";
 import type { Page } from "../core/page/Page";
 import { getLogger } from "../core/reporting/loggers";
 import { authMgr } from "../core/session/authMgr";
-import { getHomeLink } from "../core/start/namespace";
+import { getHomeLink } from "../core/session/homeLink";
 import { UnreadMgr } from "../core/state/UnreadMgr";
 import { asksForNewTab } from "./menu/openMenuLink";
 import { type ShellMenu, type Sidebar, shellParts } from "./shellParts";

@@ -4,7 +4,7 @@
  */
 import type { ComponentType } from "react";
 import type { Page } from "../core/page/Page";
-import { isNotificationCenterEnabled } from "../core/routes/personalPages";
+import { isNotificationCenterEnabled } from "./inbox/isNotificationCenterEnabled";
 import "./mega-menu/page-frame.css";
 
 /** While it is open on a phone, the sidebar counts as the page on top. */

@@ -2,7 +2,7 @@
  * The way to the native shell. In a browser every operation answers harmlessly, so callers need not ask where
  * they run; inside a shell the start installs the bridge that talks to it.
  */
-import { yq } from "../yq";
+import { photoViewer } from "../page/photoViewer";
 
 export interface DeviceInfo {
   osVersion: string;
@@ -90,8 +90,7 @@ export function staticFilePath(name: string): string {
 
 /** The photo viewer is the app's own, wherever the app runs. */
 export async function openGallery(items: GalleryItem[], index = 0, options?: object): Promise<void> {
-  const { PhotoViewer } = await import("../../ui-kit/media/photo-viewer/PhotoViewer");
-  new PhotoViewer(items, { ...options, index });
+  await photoViewer.show?.(items, { ...options, index });
 }
 
 export async function preloadImages(urls: string[]): Promise<void> {
@@ -143,9 +142,4 @@ export function provideContainerBridge(containerBridge: ContainerBridge): void {
 
 export function containerBridge(): ContainerBridge {
   return bridge;
-}
-
-/** Inside a native shell, puts the bridge to it in place. To be awaited before the configuration is read. */
-export async function installContainerBridge(): Promise<void> {
-  if (yq.native) await import("../../container/ContainerBridge");
 }

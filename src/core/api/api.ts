@@ -366,7 +366,7 @@ function leaveEndedSession({ type }: ServerException): ServerCall | undefined {
 /** The class of the document root tells who the running app was started for. */
 function restartWhen(state: "loggedin" | "loggedout"): void {
   if (!document.documentElement.classList.contains(state)) return;
-  void import("../start/namespace").then(({ reload }) => reload());
+  void import("../session/reload").then(({ reload }) => reload());
 }
 
 function getSSOConfigs(): SSOConfig[] {

@@ -7,11 +7,11 @@ import { supportedLocales } from "./supportedLocales";
 
 const updateUserConfig = vi.hoisted(() => vi.fn());
 const reload = vi.hoisted(() => vi.fn());
-const defaultOnError = vi.hoisted(() => vi.fn());
+const tellFailure = vi.hoisted(() => vi.fn());
 
 vi.mock("../api/api", () => ({ api: { updateUserConfig } }));
-vi.mock("../start/namespace", () => ({ reload }));
-vi.mock("../../ui-kit/errors/defaultOnError", () => ({ defaultOnError }));
+vi.mock("../session/reload", () => ({ reload }));
+vi.mock("../failures/userNotices", () => ({ tellFailure: tellFailure }));
 
 const files: Record<string, string> = {
   "/src/resources/quz.en_US.json": JSON.stringify({
@@ -140,7 +140,7 @@ test("a plugin's offer is matched with the user's language", async () => {
 test("a new content language starts the app anew, once it is saved", async () => {
   updateUserConfig.mockRejectedValueOnce({ type: "req-abort-server-down" });
   await i18n.updateLanguage("de");
-  expect(defaultOnError).toHaveBeenCalledWith({ type: "req-abort-server-down" });
+  expect(tellFailure).toHaveBeenCalledWith({ type: "req-abort-server-down" });
   expect(reload).not.toHaveBeenCalled();
   await i18n.updateLanguage("de");
   expect(updateUserConfig).toHaveBeenLastCalledWith({ locale: "de_DE" });

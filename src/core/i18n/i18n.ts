@@ -2,6 +2,7 @@
  * The message catalogue. The client's own texts follow the browser's language; content that the server holds in
  * several languages follows the user's choice among those that the tenant offers.
  */
+import { tellFailure } from "../failures/userNotices";
 import type { BranchConfig, Locale, Localized, UserRecord } from "../api/records";
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
@@ -108,13 +109,12 @@ class MessageCatalogue {
   updateLanguage = async (key: string): Promise<void> => {
     const locale = this.#languages[key]?.locale;
     if (!locale) return;
-    const [{ api }, { reload }] = await Promise.all([import("../api/api"), import("../start/namespace")]);
+    const [{ api }, { reload }] = await Promise.all([import("../api/api"), import("../session/reload")]);
     try {
       await api.updateUserConfig({ locale });
       reload();
     } catch (error) {
-      const { defaultOnError } = await import("../../ui-kit/errors/defaultOnError");
-      defaultOnError(error as Error);
+      await tellFailure(error);
     }
   };
 

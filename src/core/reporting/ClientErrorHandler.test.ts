@@ -6,10 +6,10 @@ import { ClientErrorHandler } from "./ClientErrorHandler";
 
 const trackActivity = vi.hoisted(() => vi.fn());
 const user = vi.hoisted(() => ({ address: "ada@zavik.example" }));
-const Dialog = vi.hoisted(() => vi.fn());
+const showAlert = vi.hoisted(() => vi.fn());
 
 vi.mock("./ActivityTracker", () => ({ ActivityTracker: { trackActivity } }));
-vi.mock("../../ui-kit/dialog/Dialog", () => ({ Dialog }));
+vi.mock("../failures/userNotices", () => ({ showAlert }));
 vi.mock("../session/authMgr", () => ({
   authMgr: {
     getPrimaryEmailAddress: () => user.address,
@@ -57,7 +57,7 @@ test("what has no text as message is not reported", async () => {
 test("the maker's people see the error, as text", async () => {
   user.address = "Dev@Quillmere.example";
   await ClientErrorHandler.handleWindowErrors("<img src=x>", "https://a.example/js/a.js", 3);
-  const content = Dialog.mock.calls[0]?.[0].content as HTMLElement;
+  const content = showAlert.mock.calls[0]?.[1] as HTMLElement;
   expect(content.textContent).toBe("<img src=x>a.js:3");
   expect(content.querySelector("img")).toBeNull();
 });

@@ -2,6 +2,7 @@
  * Reports errors that no code has handled, and those that code hands over, as the usage event "ERROR". The
  * maker's own people on a test system see them in a dialog, too.
  */
+import { showAlert } from "../failures/userNotices";
 import { App } from "../config/App";
 import { navigationMgr } from "../page/navigationMgr";
 import { yq } from "../yq";
@@ -106,13 +107,12 @@ async function send(record: object): Promise<void> {
 }
 
 async function showDialog(message: string, file?: string, line?: number, column?: number): Promise<void> {
-  const { Dialog } = await import("../../ui-kit/dialog/Dialog");
   const { i18n } = await import("../i18n/i18n");
   const fileName = file?.split("/").pop();
   const place = fileName ? [fileName, line, column].filter(Boolean).join(":") : "";
   const content = document.createElement("p");
   content.append(message, document.createElement("br"), place);
-  new Dialog({ type: "alert", headline: i18n.get("error.client.headline"), content });
+  await showAlert(i18n.get("error.client.headline"), content);
 }
 
 export const ClientErrorHandler = new ErrorReporter();

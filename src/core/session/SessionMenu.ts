@@ -1,4 +1,5 @@
 /** The menu of the session: loads it, keeps it, and tells when a refresh has changed it. */
+import { showNotice } from "../failures/userNotices";
 import { api } from "../api/api";
 import type { Id, Installation, MenuNode } from "../api/records";
 import type { ServerException } from "../api/ServerException";
@@ -112,7 +113,4 @@ export class SessionMenu {
 }
 
 /** Stays, as everything will look empty until the app is opened again. */
-async function showFailure(failure: ServerException): Promise<void> {
-  const { Growl } = await import("../../ui-kit/growl/Growl");
-  new Growl(failure, { type: "error", sticky: true });
-}
+const showFailure = (failure: ServerException) => showNotice(failure, { type: "error", sticky: true });

@@ -9,8 +9,8 @@ import { yq } from "../yq";
 import { isNewer } from "./appDistribution";
 import { AuthMgr } from "./authMgr";
 
-const Growl = vi.hoisted(() => vi.fn());
-vi.mock("../../ui-kit/growl/Growl", () => ({ Growl }));
+const showNotice = vi.hoisted(() => vi.fn());
+vi.mock("../failures/userNotices", () => ({ showNotice }));
 
 const branch = {
   id: "b1",
@@ -172,7 +172,7 @@ describe("the menu", () => {
     const missing = startWith(session).getMenuAsync();
     await vi.advanceTimersByTimeAsync(2000);
     expect(await missing).toEqual([]);
-    await vi.waitFor(() => expect(Growl.mock.calls[0]?.[0]).toBe(failure));
+    await vi.waitFor(() => expect(showNotice.mock.calls[0]?.[0]).toBe(failure));
   });
 
   test("keeps no start waiting: signed out, or with a session that cannot go on", async () => {

@@ -1,4 +1,5 @@
 /** What the address that started the app says: its parameters, and a failure that another page reports. */
+import { tellFailure } from "../failures/userNotices";
 import { parseURLParams } from "../common/urlParams";
 import { App } from "../config/App";
 
@@ -41,10 +42,7 @@ function parseFailure(text: string): { type: string } | undefined {
 }
 
 async function showFailure(failure: { type: string } | undefined): Promise<void> {
-  const [{ defaultOnError }, { i18n }] = await Promise.all([
-    import("../../ui-kit/errors/defaultOnError"),
-    import("../i18n/i18n"),
-  ]);
+  const { i18n } = await import("../i18n/i18n");
   await i18n.loaded;
-  defaultOnError(failure ?? {});
+  await tellFailure(failure ?? {});
 }

@@ -2,6 +2,7 @@
  * What the client keeps on this device, as JSON under the backend's address, so that the entries of several
  * backends stay apart. A browser that refuses storage gets one warning; reads then answer null.
  */
+import { showNotice } from "../failures/userNotices";
 import { App } from "../config/App";
 
 /** Entries that outlive `clear`: they belong to the device, not to whoever was signed in. */
@@ -115,12 +116,9 @@ function parse(text: string): unknown {
 }
 
 async function warnAboutStorage(type: string): Promise<void> {
-  const [{ Growl }, { i18n }] = await Promise.all([
-    import("../../ui-kit/growl/Growl"),
-    import("../i18n/i18n"),
-  ]);
+  const { i18n } = await import("../i18n/i18n");
   await i18n.loaded;
-  new Growl({ type }, { type: "warning", sticky: true });
+  await showNotice({ type }, { type: "warning", sticky: true });
 }
 
 export const PrefixedStorage = new DeviceStorage();

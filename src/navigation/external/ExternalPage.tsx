@@ -4,7 +4,7 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { NavigationCancelError, type NavigationData } from "../../core/page/Page";
-import { getHomeLink } from "../../core/start/namespace";
+import { getHomeLink } from "../../core/session/homeLink";
 import { KitHeader } from "../../ui-kit/header/KitHeader";
 import type { LinkOpenOptions } from "../../ui-kit/links/openLink";
 import { BasePage } from "../../ui-kit/page/BasePage";

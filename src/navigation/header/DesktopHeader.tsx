@@ -5,7 +5,7 @@
 import { type ComponentType, lazy, type ReactNode, Suspense } from "react";
 import { createRoot } from "react-dom/client";
 import { App } from "../../core/config/App";
-import { isLaunchpadEnabled } from "../../core/start/launchpadApps";
+import { isLaunchpadEnabled } from "../launchpad/launchpadApps";
 import { AppProviders } from "../../ui-kit/page/AppProviders";
 import { shellParts } from "../shellParts";
 import "./header-bar.css";

@@ -3,7 +3,7 @@ import { type ComponentType, type MouseEvent, type ReactNode, useEffect, useStat
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
-import { showChunkFailure } from "../../core/start/chunkFailure";
+import { showChunkFailure } from "../../core/failures/chunkFailure";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { useDropdown } from "../header/useDropdown";
 import "./notification-dropdown.css";

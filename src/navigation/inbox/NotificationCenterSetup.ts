@@ -1,7 +1,7 @@
 /** Keeps the notification inbox up to date while the app runs, and tells the rest of the app what it holds. */
-import { isNotificationCenterEnabled } from "../../core/routes/personalPages";
+import { isNotificationCenterEnabled } from "./isNotificationCenterEnabled";
 import { authMgr } from "../../core/session/authMgr";
-import { PauseResumeMgr } from "../../core/start/PauseResumeMgr";
+import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
 import { notificationInbox } from "./NotificationInbox";
 

@@ -19,6 +19,6 @@ export function openEntry(event: MouseEvent<HTMLAnchorElement>, { id }: InboxEnt
 
 /** Visits of posts are reported with the place from which they were opened. */
 async function showInApp(route: string, link: Element): Promise<void> {
-  const { goToWithReferrer } = await import("../../news/referrer/goToWithReferrer");
+  const { goToWithReferrer } = await import("../referrer/goToWithReferrer");
   goToWithReferrer(route, { target: link });
 }

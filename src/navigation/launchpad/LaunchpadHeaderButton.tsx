@@ -1,7 +1,7 @@
 /** The launchpad's place in the header bar. */
 import { type ReactNode, useEffect, useState } from "react";
 import type { LaunchpadApp } from "../../core/api/records";
-import { fetchLaunchpadApps } from "../../core/start/launchpadApps";
+import { fetchLaunchpadApps } from "./launchpadApps";
 import { Launchpad } from "./Launchpad";
 
 export function LaunchpadHeaderButton(): ReactNode {

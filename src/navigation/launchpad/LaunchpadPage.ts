@@ -2,7 +2,7 @@
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
-import { fetchLaunchpadApps, renderLaunchpadApps } from "../../core/start/launchpadApps";
+import { fetchLaunchpadApps, renderLaunchpadApps } from "./launchpadApps";
 import { unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { Header } from "../../ui-kit/header/Header";

@@ -8,7 +8,7 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import type { CloseOptions, NavigationData, Page } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
-import { getHomeLink } from "../../core/start/namespace";
+import { getHomeLink } from "../../core/session/homeLink";
 import { type UnreadChange, UnreadMgr } from "../../core/state/UnreadMgr";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";

@@ -1,6 +1,6 @@
 /** The field at the top of the phone's menu. It opens the search page, where the search itself takes place. */
 import { i18n } from "../../core/i18n/i18n";
-import { pageLoaders } from "../../core/routes/pageLoaders";
+import { pages } from "../../core/page/pages";
 import { yq } from "../../core/yq";
 import { renderInto } from "../../ui-kit/dom/renderToFragment";
 import { SearchInput } from "../../ui-kit/search-field/SearchInput";
@@ -30,7 +30,9 @@ let isOpening = false;
 function openSearch(): void {
   if (isOpening) return;
   isOpening = true;
-  void pageLoaders.mobileSearch().then((page) => page.show());
+  void pages()
+    .mobileSearch()
+    .then((page) => page.show());
   setTimeout(() => {
     isOpening = false;
     document.getElementById("app-search-input")?.focus();

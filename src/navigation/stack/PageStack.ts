@@ -8,7 +8,7 @@ import { App } from "../../core/config/App";
 import type { NavigationEvents, NavigationManager, PageStateOptions } from "../../core/page/navigationMgr";
 import type { CloseOptions, Page, PageConfig } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
-import { setPageBackground } from "../../core/start/pageBackground";
+import { setPageBackground } from "../frame/pageBackground";
 import {
   getBranchStatusBarStyle,
   resetStatusBarStyle,

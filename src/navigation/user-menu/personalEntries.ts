@@ -3,7 +3,7 @@ import { App } from "../../core/config/App";
 import { FeatureFlag } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
-import { getHomeLink } from "../../core/start/namespace";
+import { getHomeLink } from "../../core/session/homeLink";
 import type { FixedEntry } from "../menu/menuEntries";
 
 export type PersonalEntry = FixedEntry & Required<Pick<FixedEntry, "config" | "link">>;

@@ -1,6 +1,6 @@
 /** An article in a feed: the picture, the title and what it is about; who wrote it comes last. */
 import type { ReactNode } from "react";
-import { MediaStyling } from "../media/MediaStyling";
+import { MediaStyling } from "../../content/media/MediaStyling";
 import { SocialActions } from "../social/SocialActions";
 import { FeedPostCard } from "./FeedPostCard";
 import { PostBadges } from "./PostBadges";

@@ -1,7 +1,7 @@
 /** The frame of every post in a feed. A click outside its own links and controls opens the post. */
 import { type MouseEvent, type ReactNode, useId } from "react";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
-import { goToWithReferrer } from "../referrer/goToWithReferrer";
+import { goToWithReferrer } from "../../navigation/referrer/goToWithReferrer";
 import "./card.css";
 import { CardTitleId } from "./CardTitleId";
 import { contentLanguage } from "./contentLanguage";

@@ -1,6 +1,6 @@
 /** A post as one row of a compact list. */
 import type { ReactNode } from "react";
-import { MediaStyling } from "../media/MediaStyling";
+import { MediaStyling } from "../../content/media/MediaStyling";
 import { FeedPostCard } from "./FeedPostCard";
 import type { PostCardProps } from "./PostCardProps";
 import { PostKicker } from "./PostKicker";

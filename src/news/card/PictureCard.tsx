@@ -1,6 +1,6 @@
 /** A picture with its line of text. */
 import type { ReactNode } from "react";
-import { MediaStyling } from "../media/MediaStyling";
+import { MediaStyling } from "../../content/media/MediaStyling";
 import { SocialActions } from "../social/SocialActions";
 import { FeedPostCard } from "./FeedPostCard";
 import { PostBadges } from "./PostBadges";

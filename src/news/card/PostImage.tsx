@@ -3,7 +3,7 @@ import type { CSSProperties, ReactNode } from "react";
 import { i18n } from "../../core/i18n/i18n";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { ImageUtil } from "../../ui-kit/images/ImageUtil";
-import { MediaStyling } from "../media/MediaStyling";
+import { MediaStyling } from "../../content/media/MediaStyling";
 import type { PostModel } from "../models/PostModel";
 import { PostLink } from "../post-link/PostLink";
 import { choosePicture, type Picture } from "./choosePicture";

@@ -1,8 +1,8 @@
 /** The picture or video that a post begins with. */
 import type { ReactNode } from "react";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
-import { MediaStyling } from "../media/MediaStyling";
-import { PostVideo } from "../media/PostVideo";
+import { MediaStyling } from "../../content/media/MediaStyling";
+import { PostVideo } from "../../content/media/PostVideo";
 import type { PostModel } from "../models/PostModel";
 import { PostImage, type PostImageProps } from "./PostImage";
 

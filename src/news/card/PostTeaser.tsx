@@ -5,7 +5,7 @@ import { Html } from "../../ui-kit/html/writeHtml";
 import { ChannelContentType } from "../../core/state/newsEnums";
 import type { PostModel } from "../models/PostModel";
 import { PostLink } from "../post-link/PostLink";
-import { RichTextContent } from "../rich-text/RichTextContent";
+import { RichTextContent } from "../../content/rich-text/RichTextContent";
 
 export interface PostTeaserProps {
   post: PostModel;

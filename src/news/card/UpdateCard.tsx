@@ -1,6 +1,6 @@
 /** What somebody wrote to everybody: the person comes first, then the words and the pictures. */
 import type { ReactNode } from "react";
-import { GridGallery } from "../gallery/GridGallery";
+import { GridGallery } from "../../content/gallery/GridGallery";
 import { SocialActions } from "../social/SocialActions";
 import { FeedPostCard } from "./FeedPostCard";
 import { PostBadges } from "./PostBadges";

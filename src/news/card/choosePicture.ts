@@ -4,7 +4,7 @@ import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { getArticleImageSize } from "../../ui-kit/images/imageSizes";
 import { ImageUtil, type Size } from "../../ui-kit/images/ImageUtil";
-import { MediaStyling } from "../media/MediaStyling";
+import { MediaStyling } from "../../content/media/MediaStyling";
 
 export interface Picture extends Size {
   src: string;

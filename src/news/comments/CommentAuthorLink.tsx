@@ -3,7 +3,7 @@ import { type MouseEvent, type ReactNode, use } from "react";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { CommentContext } from "../models/CommentContext";
 import type { CommentModel } from "../models/CommentModel";
-import { opensNewTab } from "../post-link/opensNewTab";
+import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 
 export interface CommentAuthorLinkProps {
   comment: Pick<CommentModel, "authorId" | "authorName">;

@@ -1,9 +1,9 @@
 /** What a comment says, with its picture. */
 import type { ReactNode } from "react";
 import { Html } from "../../ui-kit/html/writeHtml";
-import { GridGallery } from "../gallery/GridGallery";
+import { GridGallery } from "../../content/gallery/GridGallery";
 import type { CommentModel } from "../models/CommentModel";
-import { FullscreenPreviewWrapper } from "../preview/FullscreenPreviewWrapper";
+import { FullscreenPreviewWrapper } from "../../content/preview/FullscreenPreviewWrapper";
 
 export function CommentContent({ comment }: { comment: CommentModel }): ReactNode {
   const picture = comment.image?.original;

@@ -19,7 +19,7 @@ import { CommentParentType } from "../models/commentActions";
 import { CommentContext, commentContextDefaults } from "../models/CommentContext";
 import { CommentModel } from "../models/CommentModel";
 import { LoadMoreButton } from "../post-link/LoadMoreButton";
-import { opensNewTab } from "../post-link/opensNewTab";
+import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 import { CommentArticle } from "./CommentArticle";
 import { showFirstReplies } from "./commentCache";
 import { getCommentSort } from "./getCommentSort";

@@ -2,7 +2,7 @@
 import { css } from "@emotion/react";
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
-import type { FeedType } from "../../ui-kit/page/FeedTypeContext";
+import type { FeedType } from "./FeedTypeContext";
 
 const feedTypes: FeedType[] = ["dashboard", "posts"];
 

@@ -2,10 +2,10 @@
 import { type ReactNode, useContext, useId, useMemo } from "react";
 import type { Channel } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
-import { NewsChannel } from "../../ui-kit/channel/NewsChannel";
+import { NewsChannel } from "../channel/NewsChannel";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { FeedOptionsContext } from "../post-link/FeedOptionsContext";
-import { handleContentLinkClick } from "../rich-text/handleContentLinkClick";
+import { handleContentLinkClick } from "../../content/rich-text/handleContentLinkClick";
 import { PostItem } from "./PostItem";
 
 export interface ChannelGroupProps {

@@ -11,7 +11,7 @@ import type { PostCardProps } from "../card/PostCardProps";
 import { UpdateCard } from "../card/UpdateCard";
 import { PostTeaserModel } from "../models/PostTeaserModel";
 import { type FeedOptions, FeedOptionsContext } from "../post-link/FeedOptionsContext";
-import { PostReferrer } from "../referrer/PostReferrer";
+import { PostReferrer } from "../../navigation/referrer/PostReferrer";
 import { useStoredPost } from "../card/useStoredPost";
 
 export interface PostItemProps extends Pick<PostCardProps, "idx" | "isFirst" | "isLast" | "heading"> {

@@ -2,9 +2,9 @@
 import type { MouseEvent, ReactNode } from "react";
 import { i18n } from "../../core/i18n/i18n";
 import type { Id } from "../../core/api/records";
-import { showChunkFailure } from "../../core/start/chunkFailure";
+import { showChunkFailure } from "../../core/failures/chunkFailure";
 import { flattenPages, useNewsPageDashboard } from "../../core/state/newsQueries";
-import { NewsChannel } from "../../ui-kit/channel/NewsChannel";
+import { NewsChannel } from "../channel/NewsChannel";
 import { decodeHTML } from "../../ui-kit/html/sanitize";
 import { CreatePostHeaderButton } from "./CreatePostHeaderButton";
 import { openContentEditor } from "./openContentEditor";

@@ -2,7 +2,7 @@
 import type { SyntheticEvent } from "react";
 import type { Id } from "../../core/api/records";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
-import { openEditor } from "../../ui-kit/admin-links/openEditor";
+import { openEditor } from "../admin-links/openEditor";
 import { takeEvent } from "./takeEvent";
 
 /** "news" stands for a new post. */

@@ -12,7 +12,7 @@ import { getAuthorName } from "../../ui-kit/dom/activityLine";
 import { changeHtml } from "../../ui-kit/html/inertDocument";
 import { type SafeHtml, sanitize, sanitizeLinkElAttributes } from "../../ui-kit/html/sanitize";
 import { parseURLs } from "../../ui-kit/text/parseURLs";
-import { PostReferrer } from "../referrer/PostReferrer";
+import { PostReferrer } from "../../navigation/referrer/PostReferrer";
 import { CommentAction, CommentParentType, CommentStatus } from "./commentActions";
 
 /** An empty paragraph would have no height. */

@@ -9,13 +9,13 @@ import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { ChannelContentType, MediaLayout } from "../../core/state/newsEnums";
-import { NewsChannel } from "../../ui-kit/channel/NewsChannel";
+import { NewsChannel } from "../channel/NewsChannel";
 import { getAuthorName } from "../../ui-kit/dom/activityLine";
 import { decodeHTML, type SafeHtml, sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
 import { getShareURL } from "../../ui-kit/links/shareLinks";
 import type { MediaBoxItem } from "../../ui-kit/text/mediaBox";
 import { stripTags } from "../../ui-kit/text/stripTags";
-import { PostReferrerMgr, type ReferrerParams } from "../referrer/PostReferrerMgr";
+import { PostReferrerMgr, type ReferrerParams } from "../../navigation/referrer/PostReferrerMgr";
 import { cutText } from "./cutText";
 import { splitUpdate, type UpdateParts } from "./splitUpdate";
 

@@ -8,7 +8,7 @@ import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { NavigationCancelError, type NavigationData, type Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
-import { getHomeLink } from "../../core/start/namespace";
+import { getHomeLink } from "../../core/session/homeLink";
 import { cacheAll, cacheMenuItem, selectorMenuItemById } from "../../core/state/menuSlice";
 import { store } from "../../core/state/store";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";

@@ -2,7 +2,7 @@
 import { type ReactNode, use, useEffect } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
-import { PluginPageFrame } from "../../ui-kit/page/PluginPageFrame";
+import { PluginPageFrame } from "../../navigation/frame/PluginPageFrame";
 import { PageContext } from "../post-link/PageContext";
 import { ContentPageHeader } from "./ContentPageHeader";
 

@@ -1,6 +1,6 @@
 /** Holds the place of a content screen whose records are on their way. */
 import type { ReactNode } from "react";
-import { PluginPageFrame } from "../../ui-kit/page/PluginPageFrame";
+import { PluginPageFrame } from "../../navigation/frame/PluginPageFrame";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { NewsSkeleton } from "./NewsSkeleton";
 

@@ -1,6 +1,6 @@
 /** Runs something whenever the user puts the app away, or comes back to it. */
 import { useEffect, useEffectEvent } from "react";
-import { PauseResumeMgr } from "../../core/start/PauseResumeMgr";
+import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 
 export function usePauseResumeSubscription(kind: "pause" | "resume", callback: () => unknown): void {
   const run = useEffectEvent(callback);

@@ -3,9 +3,9 @@ import type { KeyboardEvent, MouseEvent, ReactNode } from "react";
 import { appendPathSegment, parseUrl, toRelativeUrl } from "../../navigation/urls/UrlPathUtil";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import type { PostModel } from "../models/PostModel";
-import { goToWithReferrer } from "../referrer/goToWithReferrer";
-import { PostReferrer } from "../referrer/PostReferrer";
-import { opensNewTab } from "./opensNewTab";
+import { goToWithReferrer } from "../../navigation/referrer/goToWithReferrer";
+import { PostReferrer } from "../../navigation/referrer/PostReferrer";
+import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 
 export interface PostLinkProps {
   post: PostModel;

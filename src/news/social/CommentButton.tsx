@@ -8,7 +8,7 @@ import type { Page } from "../../core/page/Page";
 import { appendPathSegment } from "../../navigation/urls/UrlPathUtil";
 import type { PostModel } from "../models/PostModel";
 import { PageContext } from "../post-link/PageContext";
-import { PostReferrerMgr } from "../referrer/PostReferrerMgr";
+import { PostReferrerMgr } from "../../navigation/referrer/PostReferrerMgr";
 import { SocialButton } from "./SocialButton";
 
 export interface CommentButtonProps {

@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import { i18n } from "../../core/i18n/i18n";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
-import { showChunkFailure } from "../../core/start/chunkFailure";
+import { showChunkFailure } from "../../core/failures/chunkFailure";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import type { PostModel } from "../models/PostModel";
 import { SocialButton } from "./SocialButton";

@@ -3,7 +3,7 @@ import type { MouseEvent, KeyboardEvent, ReactNode } from "react";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
-import { pageLoaders } from "../../core/routes/pageLoaders";
+import { pages } from "../../core/page/pages";
 import { appendPathSegment } from "../../navigation/urls/UrlPathUtil";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import type { PostModel } from "../models/PostModel";
@@ -60,7 +60,7 @@ async function openLikes(post: PostModel): Promise<void> {
     return;
   }
   try {
-    const people = await pageLoaders.userList();
+    const people = await pages().userList();
     people.show({ postID: post.id, type: "likes" });
   } catch (error) {
     defaultOnError(error);

@@ -1,7 +1,8 @@
 /** The last steps of every sign-in: from a session to the app that starts with it. */
 import type { SessionInfo } from "../../core/api/records";
 import type { ServerException } from "../../core/api/ServerException";
-import { afterSignupStep, reload } from "../../core/start/namespace";
+import { afterSignupStep } from "../afterSignupStep";
+import { reload } from "../../core/session/reload";
 import { forgetForcedSteps } from "../frame/forcedSteps";
 
 /** Settles only when the user chooses groups first, and fails when the session cannot be used. */

@@ -1,6 +1,6 @@
 /** What a link from a mail or an invitation can ask of the sign-in page: fill in a form, and send it. */
 import { App } from "../../core/config/App";
-import { decodeURLText } from "../../core/start/decodeURLText";
+import { decodeURLText } from "../../core/common/decodeURLText";
 import type { LoginView } from "./LoginView";
 
 /** As they stand in the address, percent-encoded. */

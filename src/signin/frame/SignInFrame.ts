@@ -6,7 +6,7 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { Page } from "../../core/page/Page";
-import type { SignInOptions } from "../../core/routes/pageLoaders";
+import type { SignInOptions } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";

@@ -9,11 +9,12 @@ import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
-import { pageLoaders } from "../../core/routes/pageLoaders";
+import { pages } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
-import { decodeURLText } from "../../core/start/decodeURLText";
-import { loadMicrosoftTeams } from "../../core/start/microsoftTeams";
-import { afterSignupStep, reload } from "../../core/start/namespace";
+import { decodeURLText } from "../../core/common/decodeURLText";
+import { loadMicrosoftTeams } from "./microsoftTeams";
+import { afterSignupStep } from "../afterSignupStep";
+import { reload } from "../../core/session/reload";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
 import { setBtnLoading } from "../../ui-kit/dom/buttonState";
@@ -143,7 +144,7 @@ function enterWithSession(sessionID: string): void {
     PrefixedStorage.setItem("session_cookie_sso_finished", true);
     reload();
   } else if (authMgr.hasOnboardingConfig()) {
-    pageLoaders
+    pages()
       .serverDrivenSignIn()
       .then((page) => page.afterSSO?.(sessionID))
       .catch(defaultOnError);

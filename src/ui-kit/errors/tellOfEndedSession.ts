@@ -21,6 +21,6 @@ export function tellOfEndedSession(error: unknown): boolean {
 }
 
 async function startAfresh(): Promise<void> {
-  const { reload } = await import("../../core/start/namespace");
+  const { reload } = await import("../../core/session/reload");
   reload();
 }

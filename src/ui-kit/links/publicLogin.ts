@@ -2,7 +2,7 @@
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
-import { pageLoaders } from "../../core/routes/pageLoaders";
+import { pages } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
 import { encodeHTML, sanitize } from "../html/sanitize";
 import { setHtml } from "../html/writeHtml";
@@ -26,7 +26,7 @@ export function getPublicLoginHint({ buttonClass = "positive" } = {}): HTMLDivEl
 
 /** Opens the sign-in, or starts at once what would be its only choice. */
 export async function onClickPublicAreaLoginHint(event?: Event): Promise<void> {
-  const loadPage = authMgr.hasOnboardingConfig() ? pageLoaders.serverDrivenSignIn : pageLoaders.classicSignIn;
+  const loadPage = authMgr.hasOnboardingConfig() ? pages().serverDrivenSignIn : pages().classicSignIn;
   const page = await loadPage();
   if (page.canSubmitWithoutShow()) page.submitWithoutShow(event);
   else if (App.isMobile || !App.isPublic) navigationMgr()?.goTo("/login");

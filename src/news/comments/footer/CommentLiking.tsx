@@ -5,13 +5,13 @@ import type { Likes } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
-import { pageLoaders } from "../../../core/routes/pageLoaders";
+import { pages } from "../../../core/page/pages";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import type { CommentModel } from "../../models/CommentModel";
-import { opensNewTab } from "../../post-link/opensNewTab";
-import { PostReferrer } from "../../referrer/PostReferrer";
-import { PostReferrerMgr } from "../../referrer/PostReferrerMgr";
+import { opensNewTab } from "../../../ui-kit/links/opensNewTab";
+import { PostReferrer } from "../../../navigation/referrer/PostReferrer";
+import { PostReferrerMgr } from "../../../navigation/referrer/PostReferrerMgr";
 import { changeComment } from "../commentCache";
 
 export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode {
@@ -70,7 +70,7 @@ function showPeople(event: MouseEvent, { id, likesLink }: CommentModel): void {
   PostReferrerMgr.setPostReferrer(PostReferrer.COMMENTS);
   if (App.isMobile) navigationMgr()?.goTo(likesLink, { preventRouterNavigation: true });
   else {
-    pageLoaders
+    pages()
       .userList()
       .then((people) => people.show({ postID: id, type: "commentLikes" }))
       .catch(defaultOnError);

@@ -2,7 +2,7 @@
 import type { MouseEvent, ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
-import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
+import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { ContentPageHeader } from "../../page-host/ContentPageHeader";
 import { usePageDescription } from "../../page-host/usePageDescription";
 import { AppVersion } from "./AppVersion";

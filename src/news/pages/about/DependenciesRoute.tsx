@@ -2,7 +2,7 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
-import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
+import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
 import { ContentPageHeader } from "../../page-host/ContentPageHeader";
 import { usePageDescription } from "../../page-host/usePageDescription";

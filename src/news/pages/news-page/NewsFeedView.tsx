@@ -1,11 +1,12 @@
 /** The body of news pages and channel archives: their feed, or why there is none. */
+import { FeedTypeSwitch } from "../../feed-type/FeedTypeSwitch";
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import type { UnreadMarker } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { flattenPages } from "../../../core/state/newsQueries";
 import { UnreadMgr } from "../../../core/state/UnreadMgr";
 import { ErrorBlankSlate } from "../../../ui-kit/blank-slate/ErrorBlankSlate";
-import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
+import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { FeedItemList } from "../../feed/FeedItemList";
 import { type FeedEntry, isPost } from "../../feed/FeedEntry";
 import { NewsSkeleton } from "../../page-host/NewsSkeleton";
@@ -30,7 +31,7 @@ export function NewsFeedView(props: NewsFeedViewProps): ReactNode {
   const frame = {
     pluginId: "news",
     scrollerClassName: "news-feed",
-    showFeedTypeSwitch: App.isMobile && showFeedTypeSwitch,
+    above: App.isMobile && showFeedTypeSwitch && <FeedTypeSwitch />,
   };
   if (isLoading) {
     return (

@@ -2,9 +2,9 @@
 import { type ReactNode, useState } from "react";
 import { App } from "../../../core/config/App";
 import { authMgr } from "../../../core/session/authMgr";
-import { pageClassNames } from "../../../core/start/pageBackground";
+import { pageClassNames } from "../../../navigation/frame/pageBackground";
 import type { MenuItem } from "../../../navigation/menu/MenuItem";
-import { type FeedType, FeedTypeContext } from "../../../ui-kit/page/FeedTypeContext";
+import { type FeedType, FeedTypeContext } from "../../feed-type/FeedTypeContext";
 import { FeedTypeSwitchBar } from "../../feed-type/FeedTypeSwitchBar";
 import { useCreatePostActions } from "../../header-actions/useCreatePostActions";
 import { ContentPageHeader } from "../../page-host/ContentPageHeader";

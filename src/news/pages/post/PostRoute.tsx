@@ -4,7 +4,7 @@ import { App } from "../../../core/config/App";
 import { useNewsPost, usePostComments } from "../../../core/state/newsQueries";
 import { resetPostTranslation } from "../../../core/state/postSlice";
 import { store } from "../../../core/state/store";
-import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
+import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { PostDetail } from "../../detail/PostDetail";
 import { useContentAdminActions } from "../../header-actions/useContentAdminActions";
 import { ContentPageHeader } from "../../page-host/ContentPageHeader";

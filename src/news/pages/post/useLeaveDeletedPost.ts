@@ -2,7 +2,7 @@
 import { useEffect } from "react";
 import type { Id } from "../../../core/api/records";
 import { navigationMgr } from "../../../core/page/navigationMgr";
-import { getHomeLink } from "../../../core/start/namespace";
+import { getHomeLink } from "../../../core/session/homeLink";
 import { selectPost } from "../../../core/state/postSlice";
 import { useStore } from "../../../core/state/store";
 

@@ -6,7 +6,7 @@ import { App } from "../../../core/config/App";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
 import { UnreadMgr } from "../../../core/state/UnreadMgr";
 import { PageContext } from "../../post-link/PageContext";
-import { PostReferrerMgr } from "../../referrer/PostReferrerMgr";
+import { PostReferrerMgr } from "../../../navigation/referrer/PostReferrerMgr";
 
 /** Counts the first record and every other one that the server sends. A comment written here is no new visit. */
 export function useVisitReport(post: Post | undefined, isFetching: boolean): void {

@@ -7,10 +7,10 @@ import { cacheInstallation } from "../../../core/state/installationSlice";
 import { store } from "../../../core/state/store";
 import { scrollToElementByHash } from "../../../ui-kit/dom/scrolling";
 import { sanitize } from "../../../ui-kit/html/sanitize";
-import { PluginPageFrame } from "../../../ui-kit/page/PluginPageFrame";
+import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { PageContext } from "../../post-link/PageContext";
-import { FullscreenPreviewWrapper } from "../../preview/FullscreenPreviewWrapper";
-import { RichTextContent } from "../../rich-text/RichTextContent";
+import { FullscreenPreviewWrapper } from "../../../content/preview/FullscreenPreviewWrapper";
+import { RichTextContent } from "../../../content/rich-text/RichTextContent";
 import { ContentTranslationToggle, hasTranslationAction } from "../../translation/ContentTranslationToggle";
 
 export interface StaticPageContentProps {

@@ -2,7 +2,7 @@
 import { type ReactNode, use, useImperativeHandle } from "react";
 import type { Installation } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
-import { pageClassNames } from "../../../core/start/pageBackground";
+import { pageClassNames } from "../../../navigation/frame/pageBackground";
 import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
 import { useContentAdminActions } from "../../header-actions/useContentAdminActions";
 import { ContentPageHeader } from "../../page-host/ContentPageHeader";

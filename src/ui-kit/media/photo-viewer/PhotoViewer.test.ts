@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { type ContainerBridge, provideContainerBridge } from "../../../core/adapters/containerBridge";
-import { openPhotoViewer } from "../../../core/page/openPhotoViewer";
+import { photoViewer } from "../../../core/page/photoViewer";
 import { yq } from "../../../core/yq";
 import { PhotoViewer } from "./PhotoViewer";
 
@@ -22,17 +22,17 @@ beforeEach(() => {
 test("inside a shell, photos may turn and have no status bar above them", async () => {
   new PhotoViewer(photos);
   await vi.waitFor(() => expect(calls).toEqual(["turn", "hide bar"]));
-  openPhotoViewer.current?.close();
+  photoViewer.current?.close();
   await vi.waitFor(() => expect(calls.slice(2)).toEqual(["stay upright", "show bar"]));
-  expect(openPhotoViewer.current).toBeUndefined();
+  expect(photoViewer.current).toBeUndefined();
 });
 
 test("there is nothing to open without photos, and only one viewer at a time", async () => {
   new PhotoViewer([]);
-  expect(openPhotoViewer.current).toBeUndefined();
+  expect(photoViewer.current).toBeUndefined();
   new PhotoViewer(photos);
   new PhotoViewer(photos);
   expect(document.querySelectorAll("[role=dialog]")).toHaveLength(1);
-  openPhotoViewer.current?.close();
+  photoViewer.current?.close();
   await vi.waitFor(() => expect(document.querySelectorAll("[role=dialog]")).toHaveLength(0));
 });

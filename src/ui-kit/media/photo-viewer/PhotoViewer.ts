@@ -8,7 +8,7 @@ import { containerBridge, type GalleryItem } from "../../../core/adapters/contai
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
-import { openPhotoViewer } from "../../../core/page/openPhotoViewer";
+import { photoViewer } from "../../../core/page/photoViewer";
 import { AccessibilityHelper, type FocusTrap } from "../../focus/AccessibilityHelper";
 import { addControls } from "./addControls";
 import { enterPhotoHistory, leavePhotoHistory } from "./photoHistory";
@@ -48,7 +48,7 @@ export class PhotoViewer {
   constructor(items: GalleryItem[], options: PhotoViewerOptions = {}) {
     this.imageItems = items;
     this.options = { ...defaultOptions(), ...options };
-    if (items.length > 0 && !openPhotoViewer.current) this.show();
+    if (items.length > 0 && !photoViewer.current) this.show();
   }
 
   show(): void {
@@ -62,7 +62,7 @@ export class PhotoViewer {
       errorMsg: i18n.get("PhotoViewer.error"),
     });
     addControls(gallery, this.options);
-    openPhotoViewer.current = { close: () => close(gallery) };
+    photoViewer.current = { close: () => close(gallery) };
     const pageBelow = navigationMgr()?.getPage();
     const leave = () => {
       // Pages that load below the visible one change nothing.
@@ -86,7 +86,7 @@ export class PhotoViewer {
       navigationMgr()?._ariaShowTopMostOverlay();
       AccessibilityHelper.untrapFocus(this.focusTrap);
     }
-    openPhotoViewer.current = undefined;
+    photoViewer.current = undefined;
     this.imageItems = [];
     this.options = defaultOptions();
     void takeRoomBack();

@@ -1,0 +1,33 @@
+/**
+ * Asks the user one question at a time and holds back the calls that cannot go on without the answer. Once it is
+ * recorded, they are repeated in the order in which they failed.
+ */
+import type { ApiCallInfo } from "../../core/api/serverCall";
+import { blockAndResumeIfPossible, isRepeated } from "./interruptedCall";
+
+export class ConfirmationQueue {
+  /** Until the user's answer is recorded. */
+  #question?: Promise<unknown>;
+  /** Settles with the last call that waits. */
+  #last?: Promise<unknown>;
+
+  /** Answers the outcome of the repeated call. `ask` settles when the user's answer is recorded, or refused. */
+  add(call: ApiCallInfo, ask: () => Promise<unknown>): Promise<unknown> {
+    // A repeated call that fails again brings a new question. Behind the others it would wait for itself.
+    if (!this.#question && (!this.#last || isRepeated(call))) {
+      const question = ask();
+      this.#question = this.#last = question;
+      whenSettled(question, () => (this.#question = undefined));
+    }
+    const outcome = blockAndResumeIfPossible(this.#last as Promise<unknown>, call);
+    this.#last = outcome;
+    whenSettled(outcome, () => {
+      if (this.#last === outcome) this.#last = undefined;
+    });
+    return outcome;
+  }
+}
+
+function whenSettled(promise: Promise<unknown>, callback: () => void): void {
+  promise.then(callback, callback);
+}

@@ -1,0 +1,41 @@
+/** What a route rule sees of a navigation, and what it answers. */
+import type { LoadPage } from "../../core/page/navigationMgr";
+import type { NavigationData, Page } from "../../core/page/Page";
+
+export interface Visit {
+  /** Without leading and trailing slashes, as it was given. */
+  path: string;
+  /** The parts of the path, without a trailing "overlay". */
+  segments: string[];
+  data: NavigationData;
+}
+
+/** A page to show. */
+export interface Destination {
+  page: () => Promise<Page>;
+  /** Added to the routing data of the caller. */
+  data?: NavigationData;
+  /** The address that the page is known by. */
+  url?: string;
+}
+
+/** Something other than a page of its own: the rule does it all. */
+export interface Detour {
+  take: (load: LoadPage) => unknown;
+}
+
+/** Answers nothing when it does not apply. */
+export type Rule = (visit: Visit) => Destination | Detour | undefined;
+
+/** Stand in the address for what is open above the page. */
+export const dialogSegments = ["alert-dialog", "confirm-dialog", "select-dialog", "photo-view"];
+
+/** Adds a part to an address when there is one. */
+export function join(...parts: (string | false | undefined)[]): string {
+  return parts.filter(Boolean).join("/");
+}
+
+/** Query of the navigation ("?a=b"), else of the window's address. */
+export function queryOf({ data }: Visit): string {
+  return data.search || location.search;
+}

@@ -1,0 +1,67 @@
+/**
+ * Where the code of each page lies. A page is loaded when its route is first opened; what is not built yet shows
+ * its title over an empty page.
+ */
+import { showFailedStart } from "../../core/failures/failedStart";
+import type { NavigationData, Page } from "../../core/page/Page";
+import { type ChatOptions, type PageDirectory, type SignInPage, providePages } from "../../core/page/pages";
+
+const placeholder =
+  <P extends Page = Page>(id: string) =>
+  async (): Promise<P> => {
+    const { PlaceholderPage } = await import("../../navigation/placeholder/PlaceholderPage");
+    return new PlaceholderPage(id) as Page as P;
+  };
+
+export const pageLoaders: PageDirectory = {
+  // before and beside the session
+  download: placeholder("download"),
+  legal: placeholder("legal"),
+  error: async () => ({ id: "error", show: showFailedStart }),
+  lock: async () => (await import("../../container/lock/LockPage")).lockPage,
+  serverDrivenSignIn: placeholder<SignInPage>("signin"),
+  classicSignIn: async () => (await import("../../signin/classic/ClassicSignInPage")).classicSignInPage,
+  welcome: placeholder("welcome"),
+
+  // content
+  /** Hosts the newer pages of news, content and web-component plugins, each by its address. */
+  contentHost: async (url: string, data: NavigationData): Promise<Page> =>
+    (await import("../../news/page-host/ContentPageHost")).ContentPageHost.open(url, data),
+  menuFolder: async () => new (await import("../../navigation/menu-folder/MenuFolderPage")).MenuFolderPage(),
+  feed: placeholder("feed"),
+  post: placeholder("post"),
+  userList: placeholder("userList"),
+  statistics: placeholder("statistics"),
+  archive: placeholder("archive"),
+  journeyPost: placeholder("journeyPost"),
+  staticPage: placeholder("staticPage"),
+  plugin: placeholder("plugin"),
+  chat: (_options: ChatOptions) => placeholder("chat")(),
+  chatDeactivated: placeholder("chat"),
+  editor: placeholder("editor"),
+
+  // people and search
+  profile: placeholder("profile"),
+  network: placeholder("network"),
+  employeeDirectory: placeholder("network"),
+  directorySearch: placeholder("network"),
+  searchResults: (_address: string) => placeholder("search")(),
+  mobileSearch: placeholder("search-page-mobile"),
+
+  // the user's own
+  notifications: async () => (await import("../../navigation/inbox/NotificationsPage")).notificationsPage,
+  launchpad: async () => (await import("../../navigation/launchpad/LaunchpadPage")).launchpadPage,
+  bookmarks: placeholder("bookmarks"),
+  achievements: placeholder("achievements"),
+  groupChooser: async () => (await import("../../signin/groups/GroupManager")).groupManager,
+  settings: placeholder("settings"),
+  password: placeholder("password"),
+  integration: placeholder("integration"),
+  notificationSettings: placeholder("notificationSettings"),
+  language: placeholder("language"),
+  account: placeholder("account"),
+  feedback: placeholder("feedback"),
+  recommend: placeholder("recommend"),
+};
+
+providePages(pageLoaders);

@@ -1,0 +1,283 @@
+/** Takes the app from its loaded services to the first page: which session, which look, where to. */
+import { containerBridge } from "../../core/adapters/containerBridge";
+import { api } from "../../core/api/api";
+import type { ServerException } from "../../core/api/ServerException";
+import { App, SystemEnvironment } from "../../core/config/App";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { navigationMgr, type RouteFunction } from "../../core/page/navigationMgr";
+import { ActivityTracker } from "../../core/reporting/ActivityTracker";
+import { ClientErrorHandler } from "../../core/reporting/ClientErrorHandler";
+import { Measurement, PerformanceTracker } from "../../core/reporting/PerformanceTracker";
+import { applyNavigationRules } from "../routes/applyNavigationRules";
+import { signInPage, pages } from "../../core/page/pages";
+import { isNotificationCenterEnabled } from "../../navigation/inbox/isNotificationCenterEnabled";
+import { authMgr } from "../../core/session/authMgr";
+import { queryCache } from "../../core/state/queryCache";
+import { UnreadMgr } from "../../core/state/UnreadMgr";
+import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { handleAppPause, handleAppResume } from "./appResume";
+import { BackendUrlMigrator } from "./BackendUrlMigrator";
+import { isChunkFailure, showChunkFailure } from "../../core/failures/chunkFailure";
+import { connectAdapters } from "./connectAdapters";
+import { CustomScriptLoader } from "./CustomScriptLoader";
+import { showFailedStart } from "../../core/failures/failedStart";
+import { finished, findSession, type StartResult } from "./loginState";
+import { checkUpdateAvailable } from "./checkUpdateAvailable";
+import { getHomeLink } from "../../core/session/homeLink";
+import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
+import { initSessionRecording } from "./sessionRecording";
+import {
+  forgetSignInTarget,
+  isFullAddress,
+  isTrusted,
+  leadsToAdmin,
+  setAfterSigninUrlBasedOnUrlParams,
+  signInTarget,
+} from "../../core/session/signInTarget";
+
+/** Start addresses that ask the sign-in page for something. */
+const signInActions = ["verify-email", "use-invitation", "signin", "restart-SSO", "recovery"];
+
+const previewSystems: string[] = [SystemEnvironment.dev, SystemEnvironment.testDE, SystemEnvironment.local];
+
+const OUTSIDE_FUNCTIONS_DELAY = 2000;
+
+/** Then the start page tells that it takes longer than usual, which a native shell would cover. */
+const LONG_START = 15_000;
+const FIRST_CONTENT_TIME = 300;
+
+/** Tenant scripts find the functions for outside code in place; without such scripts, the first page comes first. */
+async function loadCustomScripts(): Promise<void> {
+  const loadFunctions = () => import("../outside/uiUtil");
+  if (authMgr.getBranchConfig()?.customJS?.length)
+    await loadFunctions().catch(ClientErrorHandler.handleError);
+  else setTimeout(() => loadFunctions().catch(() => undefined), OUTSIDE_FUNCTIONS_DELAY);
+  new CustomScriptLoader();
+}
+
+/** What the first page shows comes before what stands around it, unless its answers are slow. */
+function firstContent(): Promise<void> {
+  return new Promise((resolve) => {
+    const stop = queryCache.getQueryCache().subscribe(check);
+    setTimeout(resolve, FIRST_CONTENT_TIME);
+    check();
+
+    function check(): void {
+      if (queryCache.isFetching() > 0) return;
+      stop();
+      // The next frame draws the answers; the one after it begins when they are on screen.
+      requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(resolve)));
+    }
+  });
+}
+
+export class Bootstrap {
+  /** The measurement of this start, while it runs. */
+  appInitTrackingID?: string;
+
+  start(): void {
+    this.appInitTrackingID = PerformanceTracker.start(Measurement.APP_INIT);
+    // Before the first menu arrives, which brings the counts.
+    UnreadMgr.connect(authMgr);
+    void containerBridge().initConnectionStateDetection().catch(ClientErrorHandler.handleError);
+    void fetchShell().catch(() => undefined); // Fails again, and counts, where the code is needed.
+    markOSVersion();
+    if (App.isNative) setTimeout(hideSplashScreen, LONG_START);
+    BackendUrlMigrator.migrateBackendUrl(this.checkLoginState).catch(giveUp);
+  }
+
+  /** Settles the session of this start and goes on with it, unless this window only served a sign-on. */
+  checkLoginState = async (): Promise<void> => {
+    const result = await findSession();
+    if (result !== finished) await this.initializeApp(result);
+  };
+
+  async initializeApp(result: StartResult): Promise<void> {
+    App.isLoading = false;
+    await this.#dress();
+    await connectAdapters();
+    await this.#showPreview().catch(ClientErrorHandler.handleError);
+
+    if (PrefixedStorage.getItem("login_view") === "change_password")
+      PrefixedStorage.setItem("login_view", null);
+    const target = signInTarget();
+    setAfterSigninUrlBasedOnUrlParams(result?.sessionID);
+    const canGoOn = authMgr.hasUser() && !api.isBreakingException(result);
+    if (canGoOn && App.isWeb && leadsToAdmin(target)) {
+      forgetSignInTarget();
+      location.assign(target);
+      return;
+    }
+
+    await this.loadSidebar(result);
+    await initSessionRecording();
+    if (App.urlParameters.sessionID) navigationMgr()?.removeURLSearchParameter("sessionID");
+  }
+
+  /** Starts the navigation, behind the lock when the tenant asks for a device passcode and there is none. */
+  async loadSidebar(result: StartResult): Promise<void> {
+    if (App.isNative && FlagMgr.has(FeatureFlag.CHECK_NATIVE_PASSCODE) && authMgr.hasUser()) {
+      try {
+        App.isLocked = !(await containerBridge().deviceHasPasscode());
+      } catch (error) {
+        const { defaultOnError } = await import("../../ui-kit/errors/defaultOnError");
+        defaultOnError(error);
+        showFailedStart(error);
+        return;
+      }
+    }
+    if (App.haltLoadErrorOrUpdate || api.isBreakingException(result)) authMgr.skipMenu();
+    await import("../../navigation/NavigationMgr");
+    await navigationMgr()?.init(route, () => this.afterLoad(result).catch(ClientErrorHandler.handleError));
+  }
+
+  /** Once the first page is shown. */
+  async afterLoad(result: StartResult): Promise<void> {
+    await this.#uncover();
+    setAfterSigninUrlBasedOnUrlParams(result?.sessionID);
+    const isReadingTerms =
+      PrefixedStorage.getItem("ongoing-confirmation") &&
+      /^legal(?:\/|$)/.test(navigationMgr()?.getCurrentURL() ?? "");
+    if (App.haltLoadErrorOrUpdate || App.isLocked || api.isBreakingException(result) || isReadingTerms)
+      return;
+
+    await loadCustomScripts();
+    await firstContent();
+    await navigationMgr()?.initMenuAndSidebar();
+    followSignInTarget();
+
+    if (authMgr.getUser()) welcomeUser();
+    else if (await handleSignInAction()) return;
+
+    setTimeout(() => void checkUpdateAvailable(), 300);
+    PauseResumeMgr.subscribeToResume(handleAppResume);
+    PauseResumeMgr.subscribeToPause(handleAppPause);
+    document.documentElement.classList.toggle("with-notification-bell", isNotificationCenterEnabled());
+    if (this.appInitTrackingID) PerformanceTracker.finish(this.appInitTrackingID);
+    this.appInitTrackingID = undefined;
+  }
+
+  /** The tenant's look, before anything of the app is drawn. */
+  async #dress(): Promise<void> {
+    const [{ applyTheming }, { initClientTheme }, { injectIconFont }] = await Promise.all([
+      import("../../ui-kit/theme/theming"),
+      import("../../ui-kit/theme/clientTheme"),
+      import("../../ui-kit/icons/injectIconFont"),
+    ]);
+    const branch = authMgr.getBranch(true);
+    if (branch) await applyTheming(branch, true);
+    injectIconFont(document);
+    initClientTheme();
+  }
+
+  async #uncover(): Promise<void> {
+    const [{ hideGlobalSpinner }, { applySafeAreaInsets }, { AccessibilityHelper }] = await Promise.all([
+      import("../../ui-kit/spinner/globalSpinner"),
+      import("../../ui-kit/theme/theming"),
+      import("../../ui-kit/focus/AccessibilityHelper"),
+    ]);
+    hideGlobalSpinner();
+    applySafeAreaInsets();
+    AccessibilityHelper.setupGlobalListeners();
+    void containerBridge().setStatusBarTransparent().catch(ClientErrorHandler.handleError);
+    hideSplashScreen();
+  }
+
+  /** Few people ever see the banner, so its code comes only with the cookie. */
+  async #showPreview(): Promise<void> {
+    if (!document.cookie.includes("quillmere-preview")) return;
+    const { PreviewBanner } = await import("./PreviewBanner");
+    const banner = PreviewBanner.getInstance();
+    App.isPreview = banner.hasCookie();
+    if (App.isPreview && App.isWeb && previewSystems.includes(App.systemSlug)) banner.registerBanner();
+  }
+}
+
+/** Fetches what the first screen is made of while the session is still being looked for. */
+async function fetchShell(): Promise<void> {
+  await Promise.all([
+    import("../../ui-kit/theme/theming"),
+    import("../../ui-kit/theme/clientTheme"),
+    import("../../ui-kit/icons/injectIconFont"),
+    import("../../ui-kit/growl/Growl"),
+    import("../../ui-kit/spinner/globalSpinner"),
+    import("../../ui-kit/focus/AccessibilityHelper"),
+    import("../../navigation/NavigationMgr"),
+  ]);
+}
+
+/** Styles tell the versions of iOS apart. */
+function markOSVersion(): void {
+  const version = App.osVersion;
+  if (App.isIOS && version) document.documentElement.classList.add(`ios${version.split(".")[0]}`);
+}
+
+function hideSplashScreen(): void {
+  void containerBridge().hideSplashScreen().catch(ClientErrorHandler.handleError);
+}
+
+/** There is no page to go on with: the user gets a message and a way to try again. */
+function giveUp(error: unknown): void {
+  void ClientErrorHandler.handleError(error);
+  showFailedStart(error);
+}
+
+/** A page that cannot be shown leaves the former one where it is; the user may try again. */
+const route: RouteFunction = async (path, load, data) => {
+  try {
+    await applyNavigationRules(path, load, data);
+    return true;
+  } catch (error) {
+    if (!navigationMgr()?.getPage()) giveUp(error);
+    else if (isChunkFailure(error)) showChunkFailure();
+    else void ClientErrorHandler.handleError(error);
+    return false;
+  }
+};
+
+function followSignInTarget(): void {
+  const target = signInTarget();
+  const isPending = authMgr.hasUser() && target && isTrusted(target) && !leadsToAdmin(target);
+  if (!isPending) {
+    // An overlay that the user has opened by now lies above a page, and stays.
+    if (navigationMgr()?.getPage() && !navigationMgr()?.page) navigationMgr()?.goTo(getHomeLink());
+    return;
+  }
+  if (PrefixedStorage.getItem("ongoing-confirmation")) return;
+  if (isFullAddress(target)) {
+    forgetSignInTarget();
+    if (App.isWeb || App.isMobile) {
+      location.assign(target);
+      return;
+    }
+  }
+  navigationMgr()?.goTo(target);
+}
+
+function welcomeUser(): void {
+  forgetSignInTarget();
+  ActivityTracker.trackActivity("OPEN_APP", { type: "initial" });
+  const isNew = authMgr.getBranchConfig()?.tutorialActive && authMgr.getUserConfig("tutorialActive");
+  if (isNew && !App.isInSimulationMode) {
+    pages()
+      .welcome()
+      .then((page) => page.show(), ClientErrorHandler.handleError);
+  }
+}
+
+/** True when the start address wants something from the sign-in page, which goes on from here. */
+async function handleSignInAction(): Promise<boolean> {
+  const failure = PrefixedStorage.getItem<ServerException>("showErrorAfterLogout");
+  if (failure) {
+    PrefixedStorage.setItem("showErrorAfterLogout", null);
+    const { defaultOnError } = await import("../../ui-kit/errors/defaultOnError");
+    defaultOnError(failure);
+  }
+  const parameters = App.urlParameters;
+  if (!signInActions.includes(parameters.action ?? "")) return false;
+  const page = await signInPage();
+  setTimeout(() => page.handleURLAction(parameters), 10);
+  return true;
+}
+
+export const bootstrap = new Bootstrap();

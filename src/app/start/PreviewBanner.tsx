@@ -1,0 +1,108 @@
+/** Tells testers that a cookie has given them a preview version of the client, and lets them go back. */
+import { keyframes } from "@emotion/react";
+import type { ReactNode } from "react";
+import { createRoot, type Root } from "react-dom/client";
+import { i18n } from "../../core/i18n/i18n";
+import { authMgr } from "../../core/session/authMgr";
+
+const cookiePattern = /(?:^|;)\s*quillmere-preview\s*=\s*([^;\s]+)/;
+
+export class PreviewBanner {
+  static #instance?: PreviewBanner;
+  #root?: Root;
+  #container?: HTMLElement;
+
+  static getInstance(): PreviewBanner {
+    return (this.#instance ??= new PreviewBanner());
+  }
+
+  hasCookie(): boolean {
+    return this.getPreviewVersion() !== "";
+  }
+
+  getPreviewVersion(): string {
+    return cookiePattern.exec(document.cookie)?.[1] ?? "";
+  }
+
+  registerBanner(): void {
+    const tenantColor = authMgr.getBranch()?.colors?.backgroundColor ?? "#ffffff";
+    const color = authMgr.isAdminPanel() ? "#00a4fd" : tenantColor;
+    this.#container = document.createElement("div");
+    this.#container.id = "preview-banner-wrap";
+    document.body.append(this.#container);
+    this.#root = createRoot(this.#container);
+    this.#root.render(
+      <Banner
+        color={color}
+        version={this.getPreviewVersion()}
+        onReset={this.onReset}
+        onDismiss={this.onDismiss}
+      />,
+    );
+  }
+
+  /** The server answers the empty version by taking the cookie back. */
+  onReset = (): void => {
+    const address = new URL(location.href);
+    address.searchParams.set("_preview_version", "");
+    location.assign(address.href);
+  };
+
+  onDismiss = (): void => {
+    this.#root?.unmount();
+    this.#container?.remove();
+  };
+}
+
+interface BannerProps {
+  color: string;
+  version: string;
+  onReset: () => void;
+  onDismiss: () => void;
+}
+
+const enter = keyframes({ from: { transform: "scale(0)" }, to: { transform: "scale(1)" } });
+
+const buttonStyle = {
+  font: "inherit",
+  fontWeight: 600,
+  color: "inherit",
+  background: "none",
+  border: 0,
+  padding: 8,
+  cursor: "pointer",
+} as const;
+
+function Banner({ color, version, onReset, onDismiss }: BannerProps): ReactNode {
+  return (
+    <div
+      css={{
+        position: "fixed",
+        inset: "auto 0 0",
+        maxWidth: 620,
+        margin: "0 auto",
+        zIndex: 91,
+        display: "flex",
+        alignItems: "center",
+        gap: 8,
+        padding: "8px 16px",
+        color: "#fff",
+        background: color,
+        // White on a light tenant colour would not be readable by itself.
+        textShadow: "0 0 3px rgba(0, 0, 0, 0.8)",
+        animation: `${enter} 400ms`,
+        "@media (prefers-reduced-motion: reduce)": { animation: "none" },
+      }}
+    >
+      <span css={{ flex: 1 }} title={version}>
+        {i18n.get("preview.banner.title")}
+      </span>
+      <button type="button" css={buttonStyle} onClick={onReset}>
+        {i18n.get("preview.banner.reset")}
+      </button>
+      <button type="button" css={buttonStyle} onClick={onDismiss}>
+        {i18n.get("preview.banner.dismiss")}
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,55 @@
+/**
+ * The first code of every start: finds out where the client runs, tells it to everyone, and fetches the rest.
+ * The build puts it into the start page itself, so it shares no module with other code.
+ */
+import { showFailedStart } from "../../core/failures/failedStart";
+import { detectPlatform } from "./platform";
+
+/** Address of the start-up chain's code, filled in by the build. */
+declare const __STARTUP_CHAIN__: string;
+
+type StartupChain = typeof import("./startupChain");
+
+/** A hosting page may keep the code at an address of its own. */
+function chainAddress(): string {
+  const { immutableStaticsUrl } = window as { immutableStaticsUrl?: string };
+  if (!immutableStaticsUrl) return __STARTUP_CHAIN__;
+  const file = __STARTUP_CHAIN__.split("/").pop();
+  return `${immutableStaticsUrl.replace(/\/?$/, "/")}js/${file}`;
+}
+
+function containerPlatform(): "ios" | "android" | undefined {
+  const container = window.nativeContainer;
+  if (!container || container.fake) return undefined;
+  return container.is.ios ? "ios" : "android";
+}
+
+function markPlatform(): void {
+  const flags = detectPlatform({
+    userAgent: navigator.userAgent,
+    hash: location.hash,
+    search: location.search,
+    hasTouch: "ontouchstart" in window,
+    screenWidth: screen.width,
+    pixelRatio: devicePixelRatio,
+    isStandalone: matchMedia("(display-mode: standalone)").matches,
+    container: containerPlatform(),
+  });
+  Object.assign(window.yq, flags);
+  const root = document.documentElement;
+  root.classList.add(...(flags._classes ?? []));
+  // The page speaks English and German itself, until the app's texts arrive.
+  if (navigator.language.startsWith("de")) root.lang = "de";
+}
+
+async function startApp(): Promise<void> {
+  try {
+    markPlatform();
+    const chain = (await import(/* @vite-ignore */ chainAddress())) as StartupChain;
+    await chain.start();
+  } catch (error) {
+    showFailedStart(error);
+  }
+}
+
+void startApp();

@@ -1,0 +1,153 @@
+/** Finds out which session a start runs with. The first case that applies decides. */
+import { api } from "../../core/api/api";
+import type { SessionInfo } from "../../core/api/records";
+import type { ServerException } from "../../core/api/ServerException";
+import { App } from "../../core/config/App";
+import { authMgr } from "../../core/session/authMgr";
+import { removeQuery } from "../../core/session/startAddress";
+import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { decodeURLText } from "../../core/common/decodeURLText";
+import { loadMicrosoftTeams } from "../../signin/single-sign-on/microsoftTeams";
+import { afterSignupStep } from "../../signin/afterSignupStep";
+import { hasPublicArea } from "../../core/session/publicArea";
+
+/** A session, the answer that keeps one from going on, or the failure of an attempt. Nothing: signed out. */
+export type StartResult = SessionInfo | ServerException | undefined;
+
+/** This window only served a sign-on and has no app to show. */
+export const finished = Symbol("finished");
+
+type Search = Promise<StartResult | typeof finished>;
+
+export async function findSession(): Search {
+  const parameters = App.urlParameters;
+  if ("startSSOFlowInTeamsPopup" in parameters && parameters.SSOUrl) {
+    startSignOn(decodeURLText(parameters.SSOUrl));
+    return finished;
+  }
+  setSigninIdentifierBasedOnUrlParams();
+  noticeCookieSignOn();
+  const search = chooseCase();
+  // Counts for one start only: a reload while the search goes on begins anew.
+  PrefixedStorage.setItem("no_discover", null);
+  return search;
+}
+
+function chooseCase(): Search {
+  if (authMgr.hasUser()) {
+    return PrefixedStorage.getItem("no_discover") ? Promise.resolve(undefined) : discoverUser();
+  }
+  if (returnsFromSignIn()) return takeReturnedSession();
+  if (App.autoLoginData) return signInAutomatically(App.autoLoginData);
+  if (App.urlParameters.embedMode) return discoverEmbedded();
+  if (App.hasPublicArea) return discoverPublicArea();
+  return Promise.resolve(undefined);
+}
+
+/** The start stops here, and the user is told why instead of being shown a page. */
+function halt(failure?: unknown): undefined {
+  App.haltLoadErrorOrUpdate = (failure as ServerException | undefined) ?? {};
+}
+
+async function discoverUser(): Search {
+  // Asked for at the same time: the first page needs both.
+  void authMgr.getMenuAsync();
+  try {
+    const session = await api.discover();
+    if (api.isBreakingException(session)) return session;
+    if (session?.user) {
+      // Nothing is asked any more. An earlier question may have been answered on another device.
+      PrefixedStorage.setItem("ongoing-confirmation", null);
+      return session;
+    }
+  } catch (error) {
+    return halt(error);
+  }
+  authMgr.resetTemporarySessionInfo();
+  authMgr._applySessionInfo(null);
+  return findSession();
+}
+
+async function discoverPublicArea(): Search {
+  App.isPublic = true;
+  try {
+    const session = await api.discover();
+    const platforms = App.publicAreaRestrictedPlatforms;
+    const isOffered = !platforms || platforms.includes(App.platform ?? "");
+    if (!isOffered || !hasPublicArea(session)) leavePublicArea();
+    return session;
+  } catch (error) {
+    return halt(error);
+  }
+}
+
+async function discoverEmbedded(): Search {
+  App.isPublic = false;
+  try {
+    const session = await api.discover();
+    leavePublicArea();
+    return session;
+  } catch (error) {
+    return halt(error);
+  }
+}
+
+function leavePublicArea(): void {
+  App.disablePublicArea();
+  App.isPublic = false;
+}
+
+async function signInAutomatically({ user, password }: { user: string; password: string }): Search {
+  try {
+    return await api.login(user, password);
+  } catch (error) {
+    halt(error);
+    return error as ServerException;
+  }
+}
+
+/** With cookie sessions the sign-in page notes on the device that a single sign-on has come back. */
+function noticeCookieSignOn(): void {
+  if (!authMgr.hasFlag("session_cookie") || !PrefixedStorage.getItem("session_cookie_sso_finished")) return;
+  PrefixedStorage.setItem("session_cookie_sso_finished", false);
+  App.urlParameters = { ...App.urlParameters, sso: "true" };
+}
+
+function returnsFromSignIn(): boolean {
+  const { sessionID, sso } = App.urlParameters;
+  return Boolean(sessionID || (sso && authMgr.hasFlag("session_cookie")));
+}
+
+async function takeReturnedSession(): Search {
+  const { sessionID, SSOFlowInPopup, SSOFlowInTeamsPopup } = App.urlParameters;
+  if (SSOFlowInPopup === "true" && window.opener && !App.isNative) {
+    authMgr.applyTemporarySessionInfo({ sessionID });
+    (window.opener as Window).postMessage("embeddedSSOFinished", location.origin);
+    window.close();
+    return finished;
+  }
+  if (SSOFlowInTeamsPopup === "true" && !App.isNative) {
+    const teams = await loadMicrosoftTeams();
+    teams.authentication.notifySuccess(JSON.stringify({ sessionID }));
+    return finished;
+  }
+  removeQuery();
+  return new Promise((resolve) => {
+    afterSignupStep(null, sessionID, resolve, (error) => {
+      halt(error);
+      resolve(error);
+    });
+  });
+}
+
+/** Only the tenant's own server may be the other side of a sign-on. */
+function startSignOn(address: string): void {
+  if (address.startsWith(`${App.system.baseURL}/`)) location.assign(address);
+}
+
+/** The sign-in page then shows the name already. */
+function setSigninIdentifierBasedOnUrlParams(): void {
+  const { signInIdentifier } = App.urlParameters;
+  if (!signInIdentifier) return;
+  PrefixedStorage.setItem("signin_credentials", { identifier: decodeURLText(signInIdentifier) });
+}

@@ -1,0 +1,52 @@
+/**
+ * Brings up the services in their order, each step after the one before has succeeded. Code of a later step is
+ * run no earlier, so that it finds what it needs.
+ */
+import { photoViewer } from "../../core/page/photoViewer";
+import { yq } from "../../core/yq";
+import { App } from "../../core/config/App";
+import { Deferred } from "../../core/deferred";
+import { loadMessages, type Messages } from "../../core/i18n/loadMessages";
+import "../../core/razo";
+import { provideUserNotices } from "../../core/failures/userNotices";
+import { sizeof } from "../../core/sizeof";
+import { undefsafe } from "../../core/undefsafe";
+import { nameChunkFailures } from "../../core/failures/chunkFailure";
+
+/** Fails when the app cannot start. What goes wrong after the last step, the pages tell the user. */
+export async function start(): Promise<void> {
+  Object.assign(globalThis, { Deferred, undefsafe, sizeof });
+  nameChunkFailures();
+  provideUserNotices(async () => (await import("./userNotices")).userNotices);
+
+  photoViewer.show = async (...photos) =>
+    new (await import("../../ui-kit/media/photo-viewer/PhotoViewer")).PhotoViewer(...photos);
+
+  // The configuration is read through the bridge to the native shell.
+  if (yq.native) await import("../../container/ContainerBridge");
+  await App.initialize();
+  // The texts come while the next code does.
+  const messages = loadMessages();
+
+  const { ClientErrorHandler } = await import("../../core/reporting/ClientErrorHandler");
+  ClientErrorHandler.register();
+  try {
+    await startServices(messages);
+  } catch (error) {
+    void ClientErrorHandler.handleError(error);
+    throw error;
+  }
+}
+
+async function startServices(messages: Promise<Messages>): Promise<void> {
+  const [{ authMgr }, { initializeI18n }] = await Promise.all([
+    import("../../core/session/authMgr"),
+    import("../../core/i18n/i18n"),
+    import("../interruptions/errorMgr"),
+  ]);
+  authMgr.initialize();
+  await initializeI18n(messages);
+  await import("./namespace");
+  const { bootstrap } = await import("./Bootstrap");
+  bootstrap.start();
+}

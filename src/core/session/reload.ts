@@ -1,0 +1,23 @@
+/** Starts the app afresh. Steps of the history that are under way come first: they would break it off. */
+import { App } from "../config/App";
+import { navigationMgr } from "../page/navigationMgr";
+import { PrefixedStorage } from "../storage/PrefixedStorage";
+import { yq } from "../yq";
+
+export function reload(): void {
+  const navigation = navigationMgr();
+  if (navigation) navigation.whenHistorySettled(startAfresh);
+  else startAfresh();
+}
+
+function startAfresh(): void {
+  PrefixedStorage.setItem("time_of_last_reload", Date.now());
+  if (yq._classes) PrefixedStorage.setItem("classes", JSON.stringify(yq._classes));
+  if (yq.simulated) location.hash = yq.simulated;
+  // Web views of iOS answer a plain reload from their cache.
+  else if (App.isIOS) {
+    location.search = `?cachebuster=${Date.now()}&afterReload=true`;
+    return;
+  }
+  location.reload();
+}

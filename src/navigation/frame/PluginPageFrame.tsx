@@ -1,0 +1,84 @@
+/** The frame of content screens: what scrolls, pull to refresh, and what stands above the content. */
+import {
+  type ReactNode,
+  type RefObject,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import { App } from "../../core/config/App";
+import { PerformanceTracker } from "../../core/reporting/PerformanceTracker";
+import { PublicLoginButton } from "../../ui-kit/blank-slate/PublicLoginButton";
+import { PullToRefresh } from "../../ui-kit/pull-to-refresh/PullToRefresh";
+import { tokens } from "../../ui-kit/theme/tokens";
+
+export interface PluginPageFrameProps {
+  /** What the page shows, for measurements. */
+  pluginId: string;
+  /** Receives the scrolling element before the page is shown, and null when it goes. */
+  setScrollerRef?: (element: HTMLElement | null) => void;
+  /** Whether the content scrolls inside the page instead of the window. Default: on phones. */
+  scrolling?: boolean;
+  scrollerClassName?: string;
+  trackRenderTime?: boolean;
+  /** Touch devices: loads the content again; the indicator stays until the promise settles. */
+  onPullToRefresh?: () => unknown;
+  /** Stands above the content and scrolls with it. */
+  above?: ReactNode;
+  children?: ReactNode;
+}
+
+export function PluginPageFrame(props: PluginPageFrameProps): ReactNode {
+  const { pluginId, setScrollerRef, scrolling = App.isMobile, scrollerClassName, children } = props;
+  const scroller = useRef<HTMLDivElement>(null);
+  const handOver = useEffectEvent((element: HTMLElement | null) => setScrollerRef?.(element));
+  useLayoutEffect(() => {
+    handOver(scroller.current);
+    return () => handOver(null);
+  }, []);
+  useRenderTime(pluginId, props.trackRenderTime);
+  usePullToRefresh(scroller, props.onPullToRefresh);
+  const classes = ["page-content", scrolling && "scrolling", scrollerClassName];
+  return (
+    // A text without links is scrolled by keyboard once its frame has the focus.
+    <div ref={scroller} className={classes.filter(Boolean).join(" ")} tabIndex={scrolling ? 0 : undefined}>
+      {props.above}
+      {App.isMobile && App.isPublic && <PublicLoginHint />}
+      {children}
+    </div>
+  );
+}
+
+function PublicLoginHint(): ReactNode {
+  const t = useTranslate();
+  return (
+    <div className="public-login-hint" css={{ padding: tokens.space[4], textAlign: "center" }}>
+      <p className="description" css={{ marginBottom: tokens.space[3] }}>
+        {t("feed.public.login", t("app.title"))}
+      </p>
+      <PublicLoginButton text={t("feed.public.login.button")} />
+    </div>
+  );
+}
+
+/** From the first render to the paint that follows it. */
+function useRenderTime(pluginId: string, isTracked = false): void {
+  const [measurement] = useState(() => (isTracked ? PerformanceTracker.start("render_page") : undefined));
+  useEffect(() => {
+    // Ending it again does nothing.
+    if (measurement) PerformanceTracker.finishPaint(measurement, { pluginId });
+  }, [measurement, pluginId]);
+}
+
+function usePullToRefresh(scroller: RefObject<HTMLElement | null>, onPull?: () => unknown): void {
+  const isOffered = App.isTouchDevice && Boolean(onPull);
+  const callback = useEffectEvent(() => onPull?.());
+  useEffect(() => {
+    if (!isOffered || !scroller.current) return undefined;
+    const control = new PullToRefresh(scroller.current, { callback: () => callback() });
+    return () => control.dispose();
+  }, [scroller, isOffered]);
+}

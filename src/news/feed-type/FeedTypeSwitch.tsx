@@ -1,0 +1,52 @@
+/** Lets readers of a news page choose between its two feeds. */
+import { type ReactNode, use } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import { ColorPalette } from "../../ui-kit/theme/ColorPalette";
+import { useKitTheme } from "../../ui-kit/theme/ThemeStore";
+import { FeedTypeContext, type FeedType } from "./FeedTypeContext";
+
+const feedTypes: FeedType[] = ["dashboard", "posts"];
+
+export function FeedTypeSwitch(): ReactNode {
+  const { feedType, setFeedType } = use(FeedTypeContext);
+  const { textTertiary, backgroundPrimary } = useKitTheme().colors ?? ColorPalette;
+  const t = useTranslate();
+  if (!feedType) return null;
+  return (
+    <div css={{ width: "100%", padding: "15px 20px" }}>
+      <div
+        role="radiogroup"
+        aria-label={t("feed.type.label")}
+        css={{ display: "flex", border: `1px solid ${textTertiary}`, borderRadius: 3 }}
+      >
+        {feedTypes.map((type) => {
+          const isActive = type === feedType;
+          const colors = isActive
+            ? { color: backgroundPrimary, background: textTertiary }
+            : { color: textTertiary, background: backgroundPrimary };
+          return (
+            <button
+              key={type}
+              type="button"
+              role="radio"
+              aria-checked={isActive}
+              className={isActive ? "active" : undefined}
+              css={{
+                width: "50%",
+                minHeight: 40,
+                borderRadius: 2,
+                fontSize: 14,
+                fontWeight: 600,
+                textAlign: "center",
+                "&, &:focus": colors,
+              }}
+              onClick={() => setFeedType(type)}
+            >
+              {t(`feed.type.${type}`)}
+            </button>
+          );
+        })}
+      </div>
+    </div>
+  );
+}
