@@ -1,80 +1,49 @@
 /** Covers the app while the tenant demands a screen lock and the device has none. Leaves with the next start only. */
 import type { ReactNode } from "react";
-import { createRoot, type Root } from "react-dom/client";
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { i18n } from "../../core/i18n/i18n";
-import { navigationMgr } from "../../core/page/navigationMgr";
 import type { Page } from "../../core/page/Page";
+import { FramedPage } from "../../navigation/frame/FramedPage";
 import { razo } from "../../core/razo";
 import { yq } from "../../core/yq";
 import { ButtonStyled } from "../../ui-kit/button/ButtonStyled";
-import { Header } from "../../ui-kit/header/Header";
+import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import { sanitize } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { Icon } from "../../ui-kit/icons/Icon";
-import { ClientThemeProvider } from "../../ui-kit/theme/clientTheme";
 import { tokens } from "../../ui-kit/theme/tokens";
 
 const { space, font, color } = tokens;
 
-class LockPage implements Page {
-  readonly id = "lock";
-  readonly isOverlay = true;
-  widget: HTMLElement | null = null;
-  header: HTMLElement | null = null;
-  content: HTMLElement | null = null;
-  scroller: HTMLElement | null = null;
-  title = "";
-  #root?: Root;
-  #header?: Header;
-
-  get headerTitle(): string {
-    return this.title;
+class LockPage extends FramedPage {
+  constructor() {
+    super("lock", "lock.title");
   }
 
-  show(): void {
+  override show(): void {
     if (!yq.native) return;
     yq._appLocked = false;
-    this.title = i18n.get("lock.title");
-    this.getWidget();
-    this.#root?.render(
-      <ClientThemeProvider>
-        <LockScreen />
-      </ClientThemeProvider>,
-    );
-    navigationMgr()?.showOverlay(this);
+    super.show();
   }
 
-  getWidget(): HTMLElement {
-    if (this.widget) return this.widget;
-    this.#header = new Header({
-      title: { text: this.title },
-      buttons: [null],
-      withLogo: yq.native === "ios",
-      asOverlay: true,
-    });
-    this.header = this.#header.getWidget();
-    this.scroller = createElement("div", "scroller");
-    this.content = createElement("div", "page-content scrolling", this.scroller);
-    this.widget = createElement("div", "page lock", this.header, this.content);
-    this.#root = createRoot(this.scroller);
-    return this.widget;
+  protected override opensAsOverlay(): boolean {
+    return true;
   }
 
-  dispose(): void {
-    this.#root?.unmount();
-    this.#header?.dispose();
-    this.widget?.remove();
-    this.#root = undefined;
-    this.widget = this.header = this.content = this.scroller = null;
+  protected override get overlayMotion(): string {
+    return "";
   }
-}
 
-function createElement(tag: string, className: string, ...children: (Node | string)[]): HTMLElement {
-  const element = document.createElement(tag);
-  element.className = className;
-  element.append(...children);
-  return element;
+  protected override get headerOptions(): HeaderOptions {
+    return { buttons: [null], withLogo: yq.native === "ios" };
+  }
+
+  protected render(): ReactNode {
+    return <LockScreen />;
+  }
+
+  /** There is no way past it. */
+  override _onClose: Page["_onClose"] = undefined;
 }
 
 function LockScreen(): ReactNode {

@@ -18,13 +18,3 @@ export async function fetchLaunchpadApps(): Promise<LaunchpadApp[]> {
     return [];
   }
 }
-
-/** "mobile" fills a page, "desktop" is an entry of the header bar. */
-export async function renderLaunchpadApps(
-  apps: LaunchpadApp[],
-  container?: Element | null,
-  visibility: "desktop" | "mobile" = "desktop",
-): Promise<void> {
-  const { createLaunchpad } = await import("./createLaunchpad");
-  container?.append(createLaunchpad({ apps, visibility }));
-}
