@@ -1,6 +1,6 @@
 /**
  * The frame that pages stand in: header, buttons of phones, closing as an overlay, component tree and clean-up. A page
- * brings its id, its title and its content.
+ * brings its id, its title and its content; what else may differ is a `protected` member here.
  */
 import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
@@ -18,8 +18,12 @@ export abstract class FramedPage implements Page {
   isOverlay = false;
   widget: HTMLElement | null = null;
   header: HTMLElement | null = null;
-  /** The part below the header. It scrolls. */
+  /** The part below the header. It scrolls on phones. */
   content: HTMLElement | null = null;
+  /** Holds the component tree. */
+  scroller: HTMLElement | null = null;
+  /** What the page was last opened with. */
+  protected data: NavigationData = {};
   #header?: Header;
   #title?: string;
 
@@ -49,40 +53,60 @@ export abstract class FramedPage implements Page {
     navigationMgr()?.updateTitle(this);
   }
 
-  get scroller(): HTMLElement | null {
-    return this.content;
-  }
-
   /** Further classes of the page's element, and of its content. */
   protected readonly classNames: string = "";
   protected readonly contentClassNames: string = "";
 
-  /** Phones show what is not a place of the menu over the page that the user comes from. */
+  /**
+   * Whether the page lies over the one that the user comes from, and is closed again. Large screens do so only when a
+   * caller asks for it.
+   */
   protected opensAsOverlay({ asPage, forceOverlay }: NavigationData): boolean {
-    if (!App.isMobile) return false;
-    return asPage !== true || forceOverlay === true || Boolean(navigationMgr()?.hasSearchOverlay());
+    if (forceOverlay === true) return true;
+    return App.isMobile && (asPage !== true || Boolean(navigationMgr()?.hasSearchOverlay()));
   }
 
   protected get overlayMotion(): string {
     return App.isIOS ? "slide-right" : "slide-bottom";
   }
 
-  protected get headerOptions(): HeaderOptions {
+  /** null: the page has no header. */
+  protected get headerOptions(): HeaderOptions | null {
     return { buttons: this.isOverlay ? closeButtons(this) : navigationButtons() };
   }
 
+  /** What the page is about, such as the id of a user: with another one an open page starts anew. */
+  protected subjectOf(_data: NavigationData): unknown {
+    return undefined;
+  }
+
   show(data: NavigationData = {}): unknown {
-    const isOverlay = this.opensAsOverlay(data);
+    const navigation = navigationMgr();
+    // The current page stays where it is when it is asked for once more.
+    const isOverlay = navigation?.page !== this && this.opensAsOverlay(data);
     if (this.widget && isOverlay !== this.isOverlay) this.dispose();
     this.isOverlay = isOverlay;
-    this.getWidget();
-    return navigationMgr()?.show(this);
+    const isNewSubject = this.subjectOf(data) !== this.subjectOf(this.data);
+    this.data = data;
+    if (!this.widget) this.getWidget();
+    else {
+      this.update();
+      if (isNewSubject) {
+        this.refreshHeader();
+        this.content?.scrollTo(0, 0);
+      }
+      // It may lie below others.
+      if (isOverlay) navigation?.hideAllOverlays(this, { skipTransition: "allExceptLast" });
+    }
+    return navigation?.show(this);
   }
 
   getWidget(): HTMLElement {
     if (this.widget) return this.widget;
     this.widget = createDiv("page", this.id, this.classNames, this.isOverlay && this.overlayMotion);
     this.content = createDiv("page-content scrolling", this.contentClassNames);
+    this.scroller = createDiv("scroller");
+    this.content.append(this.scroller);
     this.widget.append(this.content);
     this.refreshHeader();
     this.update();
@@ -91,21 +115,26 @@ export abstract class FramedPage implements Page {
 
   /** Draws the content anew, for pages whose state stands outside of their components. */
   protected update(): void {
-    if (this.content) renderInto(this.content, <AppProviders>{this.render()}</AppProviders>);
+    if (!this.scroller) return;
+    const subject = String(this.subjectOf(this.data));
+    renderInto(this.scroller, <AppProviders key={subject}>{this.render()}</AppProviders>);
   }
 
   /** To be called when the title or the buttons have changed. */
   refreshHeader(): void {
     this.#removeHeader();
+    if (this.isOverlay) this.widget?.setAttribute("aria-label", this.headerTitle);
+    const options = this.headerOptions;
+    this.widget?.classList.toggle("no-header", !options);
+    if (!options) return;
     this.#header = new Header({
       title: { text: this.headerTitle },
       withLogo: !this.isOverlay,
       asOverlay: this.isOverlay,
-      ...this.headerOptions,
+      ...options,
     });
     this.header = this.#header.getWidget();
-    if (this.isOverlay) this.widget?.setAttribute("aria-label", this.headerTitle);
-    if (App.isMobile) this.widget?.prepend(this.header);
+    if (App.isMobile || this.isOverlay) this.widget?.prepend(this.header);
     else navigationMgr()?.updatePageHeader(this);
     AccessibilityHelper.focusHeader(this.header);
   }
@@ -125,10 +154,10 @@ export abstract class FramedPage implements Page {
   };
 
   dispose(): void {
-    unmountSafely(this.content);
+    unmountSafely(this.scroller);
     this.#removeHeader();
     this.widget?.remove();
-    this.widget = this.content = null;
+    this.widget = this.content = this.scroller = null;
   }
 }
 

@@ -1,7 +1,6 @@
 /** The notifications on phones: over the page that the user came from, or as a page of its own. */
 import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
-import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData } from "../../core/page/Page";
 import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import { FramedPage } from "../frame/FramedPage";
@@ -20,11 +19,6 @@ export class NotificationsPage extends FramedPage {
   /** Large screens have a dropdown instead. */
   override show(data?: NavigationData): unknown {
     return App.isMobile ? super.show(data) : undefined;
-  }
-
-  /** The page stays where it is when it is asked for once more. */
-  protected override opensAsOverlay({ asPage }: NavigationData): boolean {
-    return asPage !== true && navigationMgr()?.page !== this;
   }
 
   protected override get overlayMotion(): string {

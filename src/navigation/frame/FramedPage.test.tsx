@@ -1,0 +1,73 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { NavigationData, Page } from "../../core/page/Page";
+import { type NavigationManager, provideNavigationMgr } from "../../core/page/navigationMgr";
+import { type Platform, yq } from "../../core/yq";
+import { FramedPage } from "./FramedPage";
+
+const navigation = {
+  page: undefined as Page | undefined,
+  show: vi.fn(),
+  hideOverlay: vi.fn(),
+  hideAllOverlays: vi.fn(),
+  updateTitle: vi.fn(),
+  updatePageHeader: vi.fn(),
+  isMainPage: () => false,
+  hasSearchOverlay: () => false,
+};
+
+class Person extends FramedPage {
+  protected override subjectOf({ userID }: NavigationData): unknown {
+    return userID;
+  }
+  override get headerTitle(): string {
+    return `Person ${String(this.data["userID"])}`;
+  }
+  protected render() {
+    return <input />;
+  }
+}
+
+let page: Person;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  Object.assign(yq, { _test: true, platform: "ios", mobile: true });
+  navigation.page = undefined;
+  provideNavigationMgr(navigation as unknown as NavigationManager);
+  page = new Person("person");
+});
+
+test.each<[Platform, NavigationData, boolean]>([
+  ["ios", {}, true],
+  ["ios", { asPage: true }, false],
+  ["ios", { asPage: true, forceOverlay: true }, true],
+  ["web", {}, false],
+  ["web", { forceOverlay: true }, true],
+])("on %s with %o: overlay %s", (platform, data, isOverlay) => {
+  Object.assign(yq, { platform, mobile: platform !== "web" });
+  page.show(data);
+  expect(page.isOverlay).toBe(isOverlay);
+  page._onClose?.();
+  expect(navigation.hideOverlay).toHaveBeenCalledTimes(isOverlay ? 1 : 0);
+  // An overlay brings its header along, the app's header bar takes that of a page on large screens.
+  const bringsHeader = isOverlay || platform !== "web";
+  expect(page.widget?.firstElementChild === page.header).toBe(bringsHeader);
+});
+
+test("an open page keeps what was typed, until it is about somebody else", () => {
+  const field = () => page.widget?.querySelector("input");
+  page.show({ userID: "ada" });
+  const first = field();
+  page.show({ userID: "ada" });
+  expect(field()).toBe(first);
+  page.show({ userID: "ben" });
+  expect(field()).not.toBe(first);
+  expect(page.widget?.querySelector("h1")?.textContent).toBe("Person ben");
+});
+
+test("the current page is not lifted over itself", () => {
+  page.show({ asPage: true });
+  navigation.page = page;
+  page.show({});
+  expect(page.isOverlay).toBe(false);
+});
