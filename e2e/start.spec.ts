@@ -126,3 +126,20 @@ test("a hosting page may keep the code elsewhere", async ({ page, platform }) =>
   await expect(page.getByRole("heading", { name: "Sign in" })).toBeVisible();
   expect(fromElsewhere.length).toBeGreaterThan(2);
 });
+
+test("a part whose code gets lost leaves the rest of the page, and comes when it is asked for again", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "employee");
+  await page.route("**/js/{Video,UserSettingsMenu}-*", (route) => route.abort());
+  await page.goto("/");
+  const notices = page.getByRole("status").filter({ hasText: "Try again" });
+  await expect(notices.first()).toBeVisible();
+  await expect(notices).not.toHaveCount(1);
+  await expect(page.locator("article").first()).toBeVisible();
+  await page.unroute("**/js/{Video,UserSettingsMenu}-*");
+  await page.locator("#header").getByRole("button", { name: "Try again" }).click();
+  await expect(notices).toHaveCount(0);
+  await expect(page.getByRole("button", { name: /play/i }).first()).toBeAttached();
+});

@@ -16,7 +16,7 @@ export interface AudioPlayerProps {
   allowDownload?: boolean;
 }
 
-export default function AudioPlayer(props: AudioPlayerProps): ReactNode {
+export function AudioPlayer(props: AudioPlayerProps): ReactNode {
   const { title, subTitle, size, allowDownload } = props;
   const src = sanitizeURL(props.src);
   const name = title || subTitle;

@@ -1,13 +1,14 @@
 /** The video of a post. Its player loads once there is one to show. */
 import { css } from "@emotion/react";
-import { lazy, type ReactNode, Suspense } from "react";
+import type { ReactNode } from "react";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { getMaxImagePreviewDimensions } from "../../ui-kit/images/imageSizes";
 import { ImageUtil } from "../../ui-kit/images/ImageUtil";
+import { lazyPart } from "../../ui-kit/lazy/lazyPart";
 import { tokens } from "../../ui-kit/theme/tokens";
 import { MediaStyling } from "./MediaStyling";
 
-const Video = lazy(async () => ({ default: (await import("../../ui-kit/media/video/Video")).Video }));
+const Video = lazyPart(async () => (await import("../../ui-kit/media/video/Video")).Video);
 
 export interface PostVideoProps {
   video: { url: string; title?: string; thumbnail?: { url: string } };
@@ -30,16 +31,14 @@ export function PostVideo(props: PostVideoProps): ReactNode {
       style={picture ? { backgroundImage: `url("${picture}")` } : undefined}
       title={video.title}
     >
-      <Suspense fallback={null}>
-        <Video
-          url={sanitizeURL(video.url)}
-          thumbnailUrl={picture}
-          small={isSmall}
-          autoplay={autoPlay}
-          onPlayVideo={onPlayVideo}
-          onEndVideo={onStopVideo}
-        />
-      </Suspense>
+      <Video
+        url={sanitizeURL(video.url)}
+        thumbnailUrl={picture}
+        small={isSmall}
+        autoplay={autoPlay}
+        onPlayVideo={onPlayVideo}
+        onEndVideo={onStopVideo}
+      />
     </div>
   );
 }

@@ -1,16 +1,16 @@
 /** Sound files attached to rich content play where they stand. */
-import { lazy, Suspense } from "react";
+import { lazyPart } from "../../ui-kit/lazy/lazyPart";
 import { isAudioAttachment } from "./isAudioAttachment";
 import { type LivePart, replaceByPlace } from "./LivePart";
 
-const AudioPlayer = lazy(() => import("../media/AudioPlayer"));
+const AudioPlayer = lazyPart(async () => (await import("../media/AudioPlayer")).AudioPlayer);
 
 export function replaceAudioAttachments(root: Element): LivePart[] {
   return Array.from(root.querySelectorAll("a.attachment"))
     .filter(isAudioAttachment)
     .map((link) => {
       const text = (selector: string) => link.querySelector(`.inner > ${selector}`)?.textContent ?? "";
-      const player = (
+      const component = (
         <AudioPlayer
           src={link.getAttribute("href") ?? ""}
           title={text(".title")}
@@ -19,9 +19,6 @@ export function replaceAudioAttachments(root: Element): LivePart[] {
           allowDownload
         />
       );
-      return {
-        place: replaceByPlace(link, "audio-attachment"),
-        component: <Suspense fallback={null}>{player}</Suspense>,
-      };
+      return { place: replaceByPlace(link, "audio-attachment"), component };
     });
 }

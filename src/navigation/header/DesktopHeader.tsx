@@ -2,10 +2,11 @@
  * The bar at the top of large screens, right of the page's own header: the search, and what belongs to the user
  * rather than to a page.
  */
-import { type ComponentType, lazy, type ReactNode, Suspense } from "react";
+import type { ComponentType, ReactNode } from "react";
 import { createRoot } from "react-dom/client";
 import { App } from "../../core/config/App";
 import { isLaunchpadEnabled } from "../launchpad/launchpadApps";
+import { lazyPart } from "../../ui-kit/lazy/lazyPart";
 import { AppProviders } from "../../ui-kit/page/AppProviders";
 import { shellParts } from "../shellParts";
 import "./header-bar.css";
@@ -15,34 +16,22 @@ import { HeaderSearch } from "./HeaderSearch";
 const QUICK_LINKS_WAIT_MS = 1000;
 
 export function DesktopHeader({ loggedIn }: { loggedIn: boolean }): ReactNode {
-  if (!loggedIn) return App.isPublic && <HeaderSearch />;
-  return (
-    <Suspense>
-      <Controls />
-    </Suspense>
-  );
+  return loggedIn ? <Controls /> : App.isPublic && <HeaderSearch />;
 }
 
-/**
- * They appear together: one that came later would move the others away from under the pointer. One that is switched
- * off or cannot be loaded leaves no gap.
- */
-const Controls = lazy(async () => {
-  const loads: Promise<ComponentType | undefined>[] = [
-    loadQuickLinks(),
-    loadLaunchpad(),
-    shellParts.notificationDropdown(),
-    loadUserSettings(),
-  ];
-  const pieces = await Promise.all(loads.map((load) => load.catch(() => undefined)));
-  return {
-    default: () => (
-      <>
-        <HeaderSearch />
-        {pieces.map((Piece, index) => Piece && <Piece key={index} />)}
-      </>
-    ),
-  };
+/** They appear together: one that came later would move the others away from under the pointer. */
+const Controls = lazyPart(async () => {
+  const loads = [loadQuickLinks, loadLaunchpad, shellParts.notificationDropdown, loadUserSettings];
+  const pieces = loads.map((load) => lazyPart(load));
+  await Promise.all(pieces.map((Piece) => Piece.preload()));
+  return () => (
+    <>
+      <HeaderSearch />
+      {pieces.map((Piece, index) => (
+        <Piece key={index} />
+      ))}
+    </>
+  );
 });
 
 async function loadQuickLinks(): Promise<ComponentType> {
