@@ -8,7 +8,12 @@ test("a part that does not arrive leaves the rest in place, and can be asked for
   vi.spyOn(console, "warn").mockReturnValue(undefined);
   const loadVideo = vi.fn().mockRejectedValue(new Error("Loading chunk failed."));
   const Video = lazyPart<{ name: string }>(loadVideo);
-  const Sound = lazyPart(vi.fn().mockRejectedValueOnce(new Error("offline")).mockResolvedValue(() => "sound"));
+  const Sound = lazyPart(
+    vi
+      .fn()
+      .mockRejectedValueOnce(new Error("offline"))
+      .mockResolvedValue(() => "sound"),
+  );
   const place = document.createElement("div");
   const root = createRoot(place);
   const press = () => act(async () => place.querySelector("button")?.click());
