@@ -11,6 +11,7 @@ import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { Header } from "../../ui-kit/header/Header";
 import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
+import "../../ui-kit/layout/layout.css";
 import { AppProviders } from "../../ui-kit/page/AppProviders";
 import { closeButtons, navigationButtons } from "./headerButtons";
 
@@ -53,7 +54,7 @@ export abstract class FramedPage implements Page {
     navigationMgr()?.updateTitle(this);
   }
 
-  /** Further classes of the page's element, and of its content. */
+  /** Further classes of the page's element, and of its content: "page-column" for most. */
   protected readonly classNames: string = "";
   protected readonly contentClassNames: string = "";
 
