@@ -2,7 +2,7 @@
  * What stands around the pages: header, sidebar or mega menu, user menu, toolbar. A piece that fails is left out,
  * the pages work without it.
  */
-import { MenuClient } from "../core/api/MenuClient";
+import { MenuClient } from "../core/menu/MenuClient";
 import { App } from "../core/config/App";
 import { FlagMgr } from "../core/config/FlagMgr";
 import type { Page } from "../core/page/Page";

@@ -4,7 +4,7 @@ import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { decodeURLText } from "../../core/common/decodeURLText";
-import { ChannelContentType } from "../../core/state/newsEnums";
+import { ChannelContentType } from "../../core/posts/newsEnums";
 import { prefersOlderPages } from "./gates";
 import { pageLoaders } from "./pageLoaders";
 import { dialogSegments, join, queryOf, type Destination, type Rule, type Visit } from "./Rule";

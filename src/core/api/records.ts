@@ -394,6 +394,8 @@ export interface Post extends Linked, Allowed, Enabled {
   acknowledgements?: Acknowledgements;
   comments?: { total: number; rights?: Right[] };
   sharingURLs?: { default?: string };
+  /** All else that is left of a post that was deleted here is its id. */
+  deleted?: boolean;
 } // total: comments and replies
 export interface Comment extends Linked {
   id: Id;

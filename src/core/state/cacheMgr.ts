@@ -1,54 +1,58 @@
-/** The last known posts, users and channels of the classic pages, so that they can show a record at once. */
+/**
+ * The face by which classic pages and outside code reach records: they show what is known of a post, user or channel
+ * at once. The records are held where all other code reads them.
+ */
 import { EventEmitter } from "eventemitter3";
-import type { Channel, Post, UserRecord } from "../api/records";
+import type { Channel, Id, Post, UserRecord } from "../api/records";
+import { cacheInstallation, selectInstallation } from "../installations/installationSlice";
+import { getKnownUser, storeUser } from "../people/userRecords";
+import { removePost, selectPost, updatePost } from "../posts/postSlice";
 import { razo } from "../razo";
+import { store } from "./store";
 
-export class EntityCache extends EventEmitter<{ postsChanged: [postId: string] }> {
-  private readonly posts = new Map<string, Post>();
-  private readonly users = new Map<string, UserRecord>();
-  private readonly channels = new Map<string, Channel>();
-  private readonly channelLists = new Map<string, Channel[]>();
+export class EntityCache extends EventEmitter<{ postsChanged: [postId: Id] }> {
+  private readonly channelLists = new Map<Id, Channel[]>();
 
   savePost(post: Post): Post {
-    this.posts.set(post.id, post);
+    store.dispatch(updatePost(post));
     return post;
   }
 
-  getPost(id: string): Post | undefined {
-    return this.posts.get(id);
+  getPost(id: Id): Post | undefined {
+    return selectPost(store.getState(), id);
   }
 
   removePost(post: Pick<Post, "id">): void {
-    this.posts.delete(post.id);
+    store.dispatch(removePost(post));
   }
 
   /** Tells the feeds that a post was changed or deleted. */
-  dispatchPostsChanged(postId: string): void {
+  dispatchPostsChanged(postId: Id): void {
     this.emit("postsChanged", postId);
   }
 
   saveUser(user: UserRecord): UserRecord {
-    this.users.set(user.id, user);
+    storeUser(user);
     return user;
   }
 
-  getUser(id: string): UserRecord | undefined {
-    return this.users.get(id);
+  getUser(id: Id): UserRecord | undefined {
+    return getKnownUser(id);
   }
 
-  saveChannel(id: string, channel: Channel): void {
-    this.channels.set(id, channel);
+  saveChannel(id: Id, channel: Channel): void {
+    store.dispatch(cacheInstallation({ ...channel, id }));
   }
 
-  getChannel(id: string): Channel | undefined {
-    return this.channels.get(id);
+  getChannel(id: Id): Channel | undefined {
+    return selectInstallation(store.getState(), id) as Channel | undefined;
   }
 
-  saveChannelList(menuItemId: string, channels: Channel[]): void {
+  saveChannelList(menuItemId: Id, channels: Channel[]): void {
     this.channelLists.set(menuItemId, channels);
   }
 
-  getChannelList(menuItemId: string): Channel[] | undefined {
+  getChannelList(menuItemId: Id): Channel[] | undefined {
     return this.channelLists.get(menuItemId);
   }
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Post } from "../api/records";
-import { isCommentEditable, setCommentEditable } from "./commentSlice";
+import { isCommentEditable, setCommentEditable } from "../comments/commentSlice";
 import {
   addPostComment,
   clearPostCache,
@@ -9,7 +9,7 @@ import {
   selectPost,
   updatePost,
   updatePostLikes,
-} from "./postSlice";
+} from "../posts/postSlice";
 import type { QueryCache } from "./queryCache";
 import { store } from "./store";
 

@@ -1,12 +1,12 @@
 /** The client's state that several components share. Also reached by outside code as `window.store`. */
 import { combineReducers, configureStore, type Middleware, type ThunkAction } from "@reduxjs/toolkit";
 import { useSelector } from "react-redux";
-import { commentReducer, type CommentAction } from "./commentSlice";
-import { installationReducer, type InstallationAction } from "./installationSlice";
-import { menuReducer, type MenuAction } from "./menuSlice";
+import { commentReducer, type CommentAction } from "../comments/commentSlice";
+import { installationReducer, type InstallationAction } from "../installations/installationSlice";
+import { menuReducer, type MenuAction } from "../menu/menuSlice";
 import { mobileSearchReducer, type MobileSearchAction } from "./mobileSearchSlice";
-import { postReducer, type PostAction } from "./postSlice";
-import { singlePostKey } from "./newsQueryKeys";
+import { postReducer, type PostAction } from "../posts/postSlice";
+import { singlePostKey } from "../posts/newsQueryKeys";
 
 export type StoreAction = InstallationAction | PostAction | CommentAction | MenuAction | MobileSearchAction;
 

@@ -3,7 +3,7 @@
  * menu.
  */
 import type { ReactNode } from "react";
-import type { MenuAction } from "../../core/state/menuSlice";
+import type { MenuAction } from "../../core/menu/menuSlice";
 import { useStore } from "../../core/state/store";
 
 export function setDropdownUnderlayVisibility(visible: boolean): MenuAction {

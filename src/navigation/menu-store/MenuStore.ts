@@ -3,7 +3,7 @@
  * dropped only when the server reports a new version of the menu.
  */
 import { EventEmitter } from "eventemitter3";
-import { MenuClient } from "../../core/api/MenuClient";
+import { MenuClient } from "../../core/menu/MenuClient";
 import type { MenuNode } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { MenuItem } from "../menu/MenuItem";

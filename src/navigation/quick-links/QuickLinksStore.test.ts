@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { MenuClient } from "../../core/api/MenuClient";
+import { MenuClient } from "../../core/menu/MenuClient";
 import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
 import { QuickLinksStore } from "./QuickLinksStore";

@@ -5,7 +5,7 @@ import { Deferred } from "../../core/deferred";
 import { type NavigationManager, provideNavigationMgr } from "../../core/page/navigationMgr";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { authMgr } from "../../core/session/authMgr";
-import { Rights } from "../../core/state/newsEnums";
+import { Rights } from "../../core/posts/newsEnums";
 import { yq } from "../../core/yq";
 import { getAdminLink } from "./getAdminLink";
 import { getCreatePostButton } from "./getCreatePostButton";

@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import { i18n } from "../../core/i18n/i18n";
 import { Html } from "../../ui-kit/html/writeHtml";
-import { ChannelContentType } from "../../core/state/newsEnums";
+import { ChannelContentType } from "../../core/posts/newsEnums";
 import type { PostModel } from "../models/PostModel";
 import { PostLink } from "../post-link/PostLink";
 import { RichTextContent } from "../../content/rich-text/RichTextContent";

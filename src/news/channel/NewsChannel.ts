@@ -2,7 +2,7 @@
 import type { Channel, Post, ResultPage } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
-import { type ChannelContentType, MediaLayout, Rights } from "../../core/state/newsEnums";
+import { type ChannelContentType, MediaLayout, Rights } from "../../core/posts/newsEnums";
 import { type SafeHtml, sanitize } from "../../ui-kit/html/sanitize";
 
 export class NewsChannel {

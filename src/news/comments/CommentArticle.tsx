@@ -4,8 +4,9 @@ import { flushSync } from "react-dom";
 import type { Id } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { PerformanceTracker } from "../../core/reporting/PerformanceTracker";
-import { isCommentEditable, setCommentReplyable } from "../../core/state/commentSlice";
-import { store, useStore } from "../../core/state/store";
+import { isCommentEditable } from "../../core/comments/commentSlice";
+import { showReplyForm } from "../../core/comments/commentWrites";
+import { useStore } from "../../core/state/store";
 import { CommentContext } from "../models/CommentContext";
 import type { CommentModel } from "../models/CommentModel";
 import { CommentAuthorBlock } from "./CommentAuthorBlock";
@@ -32,7 +33,7 @@ export function CommentArticle({ comment }: { comment: CommentModel }): ReactNod
 
   const reply = () => {
     // At once, as phones open the keyboard only while they handle the press.
-    flushSync(() => store.dispatch(setCommentReplyable(id, true)));
+    flushSync(() => showReplyForm(id));
     focusField(article.current?.nextElementSibling?.querySelector("textarea"));
   };
   const classes = [

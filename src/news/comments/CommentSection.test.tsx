@@ -2,7 +2,7 @@ import "../../ui-kit/html/testDocument";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { Comment, Post } from "../../core/api/records";
 import { authMgr } from "../../core/session/authMgr";
-import { singleCommentKey, singlePostKey } from "../../core/state/newsQueryKeys";
+import { singleCommentKey, singlePostKey } from "../../core/posts/newsQueryKeys";
 import { queryCache } from "../../core/state/queryCache";
 import { yq } from "../../core/yq";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";

@@ -6,22 +6,18 @@ import { type ReactNode, use, useEffect, useEffectEvent, useMemo, useRef, useSta
 import type { Comment, Id } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
-import { isCommentReplyable } from "../../core/state/commentSlice";
-import {
-  flattenPages,
-  useCommentReplies,
-  useNewsComment,
-  type usePostComments,
-} from "../../core/state/newsQueries";
+import { isCommentReplyable } from "../../core/comments/commentSlice";
+import { useCommentReplies, useNewsComment, type usePostComments } from "../../core/comments/commentQueries";
+import { showFirstReplies } from "../../core/comments/commentRecords";
+import { flattenPages } from "../../core/state/recordQueries";
 import { useStore } from "../../core/state/store";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
-import { CommentParentType } from "../models/commentActions";
+import { CommentParentType } from "../../core/comments/commentActions";
 import { CommentContext, commentContextDefaults } from "../models/CommentContext";
 import { CommentModel } from "../models/CommentModel";
 import { LoadMoreButton } from "../post-link/LoadMoreButton";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 import { CommentArticle } from "./CommentArticle";
-import { showFirstReplies } from "./commentCache";
 import { getCommentSort } from "./getCommentSort";
 import { showInPage } from "./showInPage";
 import { usePressInPage } from "./usePressInPage";
@@ -90,7 +86,7 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
         </li>
       ))}
     </ul>,
-    <Form key={parentId} parentId={parentId} refresh={query.refetch} />,
+    <Form key={parentId} parentId={parentId} />,
   ];
   return (
     <section ref={section} className={`comments-section sort-${sort}`} tabIndex={-1}>

@@ -1,7 +1,7 @@
 /** Says why a comment is hidden or gone. */
 import type { ReactNode } from "react";
 import { i18n } from "../../core/i18n/i18n";
-import { CommentStatus } from "../models/commentActions";
+import { CommentStatus } from "../../core/comments/commentActions";
 import type { CommentModel } from "../models/CommentModel";
 
 export function CommentStatusLabel({ comment }: { comment: CommentModel }): ReactNode {

@@ -1,12 +1,7 @@
 /** Where the company asks for it, the reader confirms to have read the post. */
 import { type ReactNode, useState } from "react";
-import { api } from "../../core/api/api";
-import { HypermediaLinkStore } from "../../core/api/HypermediaLinkStore";
-import { newsPaths } from "../../core/api/newsPaths";
-import type { Acknowledgements } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
-import { updatePostAcknowledgements } from "../../core/state/postSlice";
-import { store } from "../../core/state/store";
+import { acknowledgePost } from "../../core/posts/postWrites";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../ui-kit/icons/Icon";
 import type { PostModel } from "../models/PostModel";
@@ -17,7 +12,7 @@ export function AcknowledgeButton({ post }: { post: PostModel }): ReactNode {
   const onClick = async () => {
     if (isSending) return;
     setSending(true);
-    await acknowledge(post).catch(defaultOnError);
+    await acknowledgePost(post.data).catch(defaultOnError);
     setSending(false);
   };
   return (
@@ -34,12 +29,4 @@ export function AcknowledgeButton({ post }: { post: PostModel }): ReactNode {
       )}
     </div>
   );
-}
-
-async function acknowledge({ data, id }: PostModel): Promise<void> {
-  const link = HypermediaLinkStore.getAction(data, "acknowledge");
-  const answer = await (link
-    ? link.performPromise<Acknowledgements>()
-    : api.call<Acknowledgements>(newsPaths.postAcknowledgements(id), {}, { type: "POST" }));
-  store.dispatch(updatePostAcknowledgements(id, answer));
 }

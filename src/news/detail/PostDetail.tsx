@@ -1,8 +1,7 @@
 /** A whole post on its own page. Comments follow below, from the page. */
 import { memo, useContext, useMemo } from "react";
 import type { Post } from "../../core/api/records";
-import { updatePost } from "../../core/state/postSlice";
-import { store } from "../../core/state/store";
+import { replacePost } from "../../core/posts/postWrites";
 import { getQueryParam } from "../../navigation/urls/UrlPathUtil";
 import { contentLanguage } from "../card/contentLanguage";
 import { PostBadges } from "../card/PostBadges";
@@ -62,7 +61,7 @@ export const PostDetail = memo(function PostDetail({ data }: PostDetailProps) {
         />
         {mediaBox && <GridGallery data={mediaBox} full />}
       </FullscreenPreviewWrapper>
-      <ContentTranslationToggle data={record} onRefresh={(post) => store.dispatch(updatePost(post))} />
+      <ContentTranslationToggle data={record} onRefresh={replacePost} />
       <AcknowledgeButton post={post} />
       <SocialActions post={post} isDetail />
     </article>

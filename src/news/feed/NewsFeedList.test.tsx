@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { api } from "../../core/api/api";
 import type { Channel, Post, ResultPage } from "../../core/api/records";
 import { Deferred } from "../../core/deferred";
-import { updatePostLikes } from "../../core/state/postSlice";
+import { updatePostLikes } from "../../core/posts/postSlice";
 import { store } from "../../core/state/store";
 import { yq } from "../../core/yq";
 import type { FeedOptions } from "../post-link/FeedOptionsContext";

@@ -10,8 +10,7 @@ import {
 } from "react";
 import { HypermediaLinkStore } from "../../core/api/HypermediaLinkStore";
 import type { ResultPage } from "../../core/api/records";
-import { updatePost } from "../../core/state/postSlice";
-import { store } from "../../core/state/store";
+import { storePosts } from "../../core/posts/postRecords";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { AppProviders } from "../../ui-kit/page/AppProviders";
 import { FeedOptionsContext, type FeedOptions, feedOptionsDefaults } from "../post-link/FeedOptionsContext";
@@ -50,7 +49,7 @@ export function NewsFeedList({ data, total, links, scrollEl, options, ref }: New
   const hasMore = () => HypermediaLinkStore.hasAction(current.current, "next");
   const handle: NewsFeedListHandle = {
     refresh(first) {
-      storePosts(first.data);
+      storeEntries(first.data);
       change({ ...first, data: first.data ?? [] });
     },
     hasMore,
@@ -59,7 +58,7 @@ export function NewsFeedList({ data, total, links, scrollEl, options, ref }: New
       const shown = current.current;
       try {
         const next = await HypermediaLinkStore.performActionPromise<FeedPage>(shown, "next");
-        storePosts(next.data);
+        storeEntries(next.data);
         // After a refresh it no longer follows what is shown.
         if (shown === current.current) {
           change({ data: [...shown.data, ...(next.data ?? [])], links: next.links ?? {} });
@@ -73,7 +72,7 @@ export function NewsFeedList({ data, total, links, scrollEl, options, ref }: New
     isLoaded: ({ index }) => index in current.current.data,
   };
   useImperativeHandle(ref, () => handle);
-  useLayoutEffect(() => storePosts(current.current.data), []);
+  useLayoutEffect(() => storeEntries(current.current.data), []);
 
   const feedOptions = useMemo(() => ({ ...feedOptionsDefaults, ...options }), [options]);
   return (
@@ -94,9 +93,11 @@ export function NewsFeedList({ data, total, links, scrollEl, options, ref }: New
 }
 
 /** Every view of a post reads it from the store. */
-function storePosts(entries: FeedEntry[] = []): void {
-  for (const entry of entries) {
-    if (isPost(entry)) store.dispatch(updatePost(entry));
-    else if (isNewsChannel(entry)) storePosts(entry.articles?.data);
-  }
+function storeEntries(entries: FeedEntry[] = []): void {
+  storePosts(
+    entries.flatMap((entry) => {
+      if (isPost(entry)) return entry;
+      return (isNewsChannel(entry) && entry.articles?.data) || [];
+    }),
+  );
 }

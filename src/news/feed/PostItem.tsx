@@ -3,7 +3,7 @@ import { type ReactNode, useContext, useMemo } from "react";
 import type { Post } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
-import { ChannelContentType, MediaLayout } from "../../core/state/newsEnums";
+import { ChannelContentType, MediaLayout } from "../../core/posts/newsEnums";
 import { ArticleCard } from "../card/ArticleCard";
 import { MinimalPostCard } from "../card/MinimalPostCard";
 import { PictureCard } from "../card/PictureCard";

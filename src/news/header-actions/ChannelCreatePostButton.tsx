@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import type { Channel, Id } from "../../core/api/records";
 import { NewsChannel } from "../channel/NewsChannel";
-import { useInstallation } from "../page-host/useInstallation";
+import { useInstallation } from "../../core/installations/useInstallation";
 import { CreatePostHeaderButton } from "./CreatePostHeaderButton";
 import { openContentEditor } from "./openContentEditor";
 

@@ -2,9 +2,9 @@
 import { type ReactNode, use } from "react";
 import type { Id } from "../../core/api/records";
 import { authMgr } from "../../core/session/authMgr";
-import { selectInstallation } from "../../core/state/installationSlice";
-import { Rights } from "../../core/state/newsEnums";
-import { selectPost } from "../../core/state/postSlice";
+import { selectInstallation } from "../../core/installations/installationSlice";
+import { Rights } from "../../core/posts/newsEnums";
+import { selectPost } from "../../core/posts/postSlice";
 import { useStore } from "../../core/state/store";
 import { IconName } from "../../ui-kit/icons/IconName";
 import { PageContext } from "../post-link/PageContext";

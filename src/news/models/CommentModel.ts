@@ -13,7 +13,7 @@ import { changeHtml } from "../../ui-kit/html/inertDocument";
 import { type SafeHtml, sanitize, sanitizeLinkElAttributes } from "../../ui-kit/html/sanitize";
 import { parseURLs } from "../../ui-kit/text/parseURLs";
 import { PostReferrer } from "../../navigation/referrer/PostReferrer";
-import { CommentAction, CommentParentType, CommentStatus } from "./commentActions";
+import { CommentAction, CommentParentType, CommentStatus } from "../../core/comments/commentActions";
 
 /** An empty paragraph would have no height. */
 const blank = "&nbsp;" as SafeHtml;

@@ -8,7 +8,7 @@ import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
-import { ChannelContentType, MediaLayout } from "../../core/state/newsEnums";
+import { ChannelContentType, MediaLayout } from "../../core/posts/newsEnums";
 import { NewsChannel } from "../channel/NewsChannel";
 import { getAuthorName } from "../../ui-kit/dom/activityLine";
 import { decodeHTML, type SafeHtml, sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";

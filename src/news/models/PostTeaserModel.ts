@@ -1,7 +1,7 @@
 /** A post as feeds show it: with the titles and media that editors chose for feeds, and a teaser of limited length. */
 import type { PostImage, PostVideo } from "../../core/api/records";
 import { App } from "../../core/config/App";
-import { ChannelContentType, MediaLayout } from "../../core/state/newsEnums";
+import { ChannelContentType, MediaLayout } from "../../core/posts/newsEnums";
 import { decodeHTML, type SafeHtml, sanitize } from "../../ui-kit/html/sanitize";
 import { limitStringLength } from "../../ui-kit/text/limitStringLength";
 import { stripTags } from "../../ui-kit/text/stripTags";

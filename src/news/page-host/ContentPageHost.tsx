@@ -9,7 +9,7 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import { NavigationCancelError, type NavigationData, type Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { getHomeLink } from "../../core/session/homeLink";
-import { cacheAll, cacheMenuItem, selectorMenuItemById } from "../../core/state/menuSlice";
+import { cacheAll, cacheMenuItem, selectorMenuItemById } from "../../core/menu/menuSlice";
 import { store } from "../../core/state/store";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { BasePage } from "../../ui-kit/page/BasePage";

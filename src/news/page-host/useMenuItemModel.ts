@@ -1,17 +1,11 @@
-/** An entry of the menu, from the client's store or the server. */
-import { useCallback, useMemo } from "react";
-import { cacheMenuItem, selectorMenuItemById } from "../../core/state/menuSlice";
-import { store } from "../../core/state/store";
+/** An entry of the menu, as pages read it. */
+import { useMemo } from "react";
+import { useMenuItem } from "../../core/menu/useMenuItem";
+import type { HeldRecord } from "../../core/state/recordQueries";
 import { MenuItem } from "../../navigation/menu/MenuItem";
-import { type StoreItem, timed, useStoreItem } from "./useStoreItem";
 
-export function useMenuItemModel(id = ""): StoreItem<MenuItem> {
-  const fetchMenuItem = useCallback(
-    async (signal: AbortSignal) =>
-      id ? timed("fetch_menu_item", store.dispatch(cacheMenuItem(id, signal))) : undefined,
-    [id],
-  );
-  const item = useStoreItem(fetchMenuItem, (state) => selectorMenuItemById(state, id));
+export function useMenuItemModel(id?: string): HeldRecord<MenuItem> {
+  const item = useMenuItem(id);
   const result = useMemo(() => item.result && MenuItem.fromResponseItem(item.result), [item.result]);
   return { ...item, result };
 }

@@ -1,6 +1,6 @@
 /** How a feed shows its posts, from the feed down to each card. */
 import { createContext } from "react";
-import type { MediaLayout } from "../../core/state/newsEnums";
+import type { MediaLayout } from "../../core/posts/newsEnums";
 
 export interface FeedOptions {
   /** Cards name the channel of their post. */

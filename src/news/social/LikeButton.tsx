@@ -1,11 +1,7 @@
 /** Likes a post, or takes the like back. The press counts at once; if it fails, the reader is told. */
 import { type ReactNode, useState } from "react";
-import { HypermediaLinkStore } from "../../core/api/HypermediaLinkStore";
-import { PostsClient } from "../../core/api/PostsClient";
-import type { Likes } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
-import { updatePostLikes } from "../../core/state/postSlice";
-import { store } from "../../core/state/store";
+import { likePost } from "../../core/posts/postWrites";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import type { PostModel } from "../models/PostModel";
 import { SocialButton } from "./SocialButton";
@@ -19,7 +15,7 @@ export function LikeButton({ post, showLabel }: LikeButtonProps): ReactNode {
   const [loading, setLoading] = useState(false);
   const onClick = async () => {
     setLoading(true);
-    await toggleLike(post);
+    await likePost(post.data, !post.likedByMe).catch(defaultOnError);
     setLoading(false);
   };
   return (
@@ -32,18 +28,4 @@ export function LikeButton({ post, showLabel }: LikeButtonProps): ReactNode {
       {...{ onClick, loading, showLabel }}
     />
   );
-}
-
-async function toggleLike({ data, id, likedByMe, likeCount }: PostModel): Promise<void> {
-  const show = (likes: Likes) => store.dispatch(updatePostLikes(id, likes));
-  const isLiked = !likedByMe;
-  show({ isLiked, total: Math.max(0, likeCount + (isLiked ? 1 : -1)) });
-  try {
-    const link = HypermediaLinkStore.getAction(data, isLiked ? "like" : "unlike");
-    const likes = await (link?.performPromise<Likes>() ?? new PostsClient().setPostLiked(id, isLiked));
-    show({ isLiked: likes.isLiked === true, total: likes.total || 0 });
-  } catch (error) {
-    show({ isLiked: likedByMe, total: likeCount });
-    defaultOnError(error);
-  }
 }

@@ -5,7 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { testServer } from "../../core/api/testServer";
 import type { Post } from "../../core/api/records";
 import { App } from "../../core/config/App";
-import { selectPost, updatePost } from "../../core/state/postSlice";
+import { selectPost, updatePost } from "../../core/posts/postSlice";
 import { store, useStore } from "../../core/state/store";
 import { PostModel } from "../models/PostModel";
 import { SocialActions } from "./SocialActions";

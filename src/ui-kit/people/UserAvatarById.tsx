@@ -5,7 +5,7 @@ import { IconName } from "../icons/IconName";
 import { IconAvatar } from "./IconAvatar";
 import { UserPicImage, UserPicInitials } from "./UserPic";
 import { getUserImageCharacters, name } from "./userNames";
-import { useUser } from "./useUser";
+import { useUserQuery } from "../../core/people/useUserQuery";
 
 export interface UserAvatarByIdProps {
   userId?: string;
@@ -13,7 +13,7 @@ export interface UserAvatarByIdProps {
 }
 
 export function UserAvatarById({ userId, size = 36 }: UserAvatarByIdProps): ReactNode {
-  const { data: user } = useUser(userId);
+  const { data: user } = useUserQuery(userId);
   if (!user) return <IconAvatar char={IconName.person} />;
   const picture = user.profile.avatar?.thumb?.url;
   if (!picture) {

@@ -2,7 +2,7 @@
 import { type ReactNode, use } from "react";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { i18n } from "../../../core/i18n/i18n";
-import { isCommentReplyable } from "../../../core/state/commentSlice";
+import { isCommentReplyable } from "../../../core/comments/commentSlice";
 import { useStore } from "../../../core/state/store";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { CommentContext } from "../../models/CommentContext";

@@ -1,7 +1,5 @@
 /** Likes a comment with one press, and leads to the people who like it. */
 import { type MouseEvent, type ReactNode, useState } from "react";
-import { PostsClient } from "../../../core/api/PostsClient";
-import type { Likes } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
@@ -12,7 +10,7 @@ import type { CommentModel } from "../../models/CommentModel";
 import { opensNewTab } from "../../../ui-kit/links/opensNewTab";
 import { PostReferrer } from "../../../navigation/referrer/PostReferrer";
 import { PostReferrerMgr } from "../../../navigation/referrer/PostReferrerMgr";
-import { changeComment } from "../commentCache";
+import { likeComment } from "../../../core/comments/commentWrites";
 
 export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode {
   const [isBusy, setBusy] = useState(false);
@@ -20,7 +18,7 @@ export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode
   const toggle = async () => {
     if (isBusy) return;
     setBusy(true);
-    await toggleLike(comment);
+    await likeComment(comment.raw, !isLiked).catch(defaultOnError);
     setBusy(false);
   };
   return (
@@ -49,18 +47,6 @@ export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode
       )}
     </span>
   );
-}
-
-/** The press counts at once. The server's answer holds no text, so a translated comment stays translated. */
-async function toggleLike({ id, isLiked, likeCount }: CommentModel): Promise<void> {
-  const show = (likes: Likes) => changeComment(id, () => ({ likes }));
-  show({ isLiked: !isLiked, total: Math.max(0, likeCount + (isLiked ? -1 : 1)) });
-  try {
-    show(await new PostsClient().setCommentLiked(id, !isLiked));
-  } catch (error) {
-    show({ isLiked, total: likeCount });
-    defaultOnError(error);
-  }
 }
 
 function showPeople(event: MouseEvent, { id, likesLink }: CommentModel): void {

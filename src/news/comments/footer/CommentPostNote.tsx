@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import type { Comment } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
-import { useNewsPost } from "../../../core/state/newsQueries";
+import { useNewsPost } from "../../../core/posts/postQueries";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { cutText } from "../../models/cutText";
 import { CommentModel } from "../../models/CommentModel";

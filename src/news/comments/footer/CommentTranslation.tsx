@@ -1,12 +1,10 @@
 /** Shows a comment in the reader's language, and in its own words again. */
 import { type ReactNode, useState } from "react";
-import { HypermediaLinkStore } from "../../../core/api/HypermediaLinkStore";
-import type { Comment } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import type { CommentModel } from "../../models/CommentModel";
-import { storeComment } from "../commentCache";
+import { translateComment } from "../../../core/comments/commentWrites";
 
 export function CommentTranslation({ comment }: { comment: CommentModel }): ReactNode {
   const [isBusy, setBusy] = useState(false);
@@ -15,10 +13,7 @@ export function CommentTranslation({ comment }: { comment: CommentModel }): Reac
   const translate = async () => {
     if (isBusy) return;
     setBusy(true);
-    await HypermediaLinkStore.performActionPromise<Comment>(comment.raw, action).then(
-      storeComment,
-      defaultOnError,
-    );
+    await translateComment(comment.raw).catch(defaultOnError);
     setBusy(false);
   };
   return (

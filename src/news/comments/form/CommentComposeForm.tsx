@@ -22,7 +22,7 @@ import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled"
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { UserAvatar } from "../../../ui-kit/people/UserAvatar";
-import { CommentParentType } from "../../models/commentActions";
+import { CommentParentType } from "../../../core/comments/commentActions";
 import { CommentContext } from "../../models/CommentContext";
 import { usePressInPage } from "../usePressInPage";
 import { whenShown } from "../whenShown";
@@ -30,7 +30,7 @@ import type { CommentDraft } from "./commentDrafts";
 import { CommentImagePicker } from "./CommentImagePicker";
 import { CommentTextField } from "./CommentTextField";
 import type { CommentField } from "./CommentTextFieldProps";
-import { closeEditForm, saveComment, sendComment } from "./sendComment";
+import { closeEditForm, saveComment, sendComment } from "../../../core/comments/commentWrites";
 import { takeFiles } from "./takeFiles";
 import { useCommentDraft } from "./useCommentDraft";
 import { useCommentImage } from "./useCommentImage";
@@ -44,12 +44,10 @@ export interface CommentComposeFormProps {
   placeholder?: string;
   /** Lists the colleagues who can be mentioned. */
   accessorLink?: HypermediaLink | null;
-  /** Loads the list again in which a new comment stands. */
-  refresh?: () => unknown;
 }
 
 export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
-  const { parentType, parentId, initialData, placeholder = "", accessorLink, refresh } = props;
+  const { parentType, parentId, initialData, placeholder = "", accessorLink } = props;
   const isEdit = initialData !== undefined;
   const isForPost = parentType === CommentParentType.Post;
   const isReply = !isForPost && !isEdit;
@@ -87,10 +85,9 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
       draft.drop();
       closeEditForm(parentId);
     } else {
-      await sendComment(body, parentType, parentId);
+      await sendComment(body, { parentType, parentID: parentId });
       draft.drop();
       startAgain();
-      refresh?.();
     }
   };
 

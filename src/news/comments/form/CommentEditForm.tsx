@@ -2,9 +2,9 @@
 import type { ReactNode } from "react";
 import { HypermediaLinkStore } from "../../../core/api/HypermediaLinkStore";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
-import { useNewsPost } from "../../../core/state/newsQueries";
+import { useNewsPost } from "../../../core/posts/postQueries";
 import { decodeHTML } from "../../../ui-kit/html/sanitize";
-import { CommentParentType } from "../../models/commentActions";
+import { CommentParentType } from "../../../core/comments/commentActions";
 import type { CommentModel } from "../../models/CommentModel";
 import { CommentComposeForm } from "./CommentComposeForm";
 

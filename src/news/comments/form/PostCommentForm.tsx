@@ -3,11 +3,11 @@ import type { ReactNode } from "react";
 import { HypermediaLinkStore } from "../../../core/api/HypermediaLinkStore";
 import type { Id } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
-import { useNewsPost } from "../../../core/state/newsQueries";
-import { CommentParentType } from "../../models/commentActions";
+import { useNewsPost } from "../../../core/posts/postQueries";
+import { CommentParentType } from "../../../core/comments/commentActions";
 import { CommentComposeForm } from "./CommentComposeForm";
 
-export function PostCommentForm({ parentId, refresh }: { parentId: Id; refresh: () => unknown }): ReactNode {
+export function PostCommentForm({ parentId }: { parentId: Id }): ReactNode {
   const { data: post } = useNewsPost(parentId);
   if (!post?.comments?.rights?.includes("CREATE")) return null;
   const invitation = post.comments.total === 0 ? ".bethefirst" : "";
@@ -17,7 +17,6 @@ export function PostCommentForm({ parentId, refresh }: { parentId: Id; refresh: 
       parentId={parentId}
       placeholder={i18n.get(`rendering.comments.compose.placeholder${invitation}`)}
       accessorLink={HypermediaLinkStore.getAction(post, "accessors")}
-      refresh={refresh}
     />
   );
 }

@@ -1,7 +1,7 @@
 /** Asks before a comment is hidden, approved, removed or deleted. */
 import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
-import { CommentAction, type CommentDeleteType } from "../../models/commentActions";
+import { CommentAction, type CommentDeleteType } from "../../../core/comments/commentActions";
 import type { CommentModel } from "../../models/CommentModel";
 
 /** The dialog stays until the action is done, whether it worked or not. */

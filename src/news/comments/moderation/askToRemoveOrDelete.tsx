@@ -4,7 +4,11 @@ import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
 import { renderToFragment, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { Icon } from "../../../ui-kit/icons/Icon";
-import { CommentAction, type CommentDeleteType, CommentRemoveType } from "../../models/commentActions";
+import {
+  CommentAction,
+  type CommentDeleteType,
+  CommentRemoveType,
+} from "../../../core/comments/commentActions";
 import type { CommentModel } from "../../models/CommentModel";
 import { deleteComment } from "./deleteComment";
 import { getCommentDeleteType } from "./getCommentActions";

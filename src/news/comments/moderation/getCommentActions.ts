@@ -1,7 +1,7 @@
 /** The entries of a comment's menu: one list for its author, another for everybody else. */
 import { i18n } from "../../../core/i18n/i18n";
 import { authMgr } from "../../../core/session/authMgr";
-import { CommentAction, CommentDeleteType } from "../../models/commentActions";
+import { CommentAction, CommentDeleteType } from "../../../core/comments/commentActions";
 import type { CommentModel } from "../../models/CommentModel";
 
 export interface CommentMenuEntry {

@@ -1,12 +1,10 @@
 /** Hides, shows, approves or removes a comment. The server's answer takes its place on the screen. */
-import { HypermediaLinkStore } from "../../../core/api/HypermediaLinkStore";
-import type { Comment } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../../ui-kit/growl/Growl";
-import { CommentAction } from "../../models/commentActions";
+import { CommentAction } from "../../../core/comments/commentActions";
 import type { CommentModel } from "../../models/CommentModel";
-import { storeComment } from "../commentCache";
+import { moderateComment } from "../../../core/comments/commentWrites";
 
 /** The other actions report their failure with the server's reason. */
 const failures: Partial<Record<CommentAction, string>> = {
@@ -19,7 +17,7 @@ const failures: Partial<Record<CommentAction, string>> = {
 /** Never rejects: the user is told. */
 export async function performCommentAction(action: CommentAction, comment: CommentModel): Promise<void> {
   try {
-    storeComment(await HypermediaLinkStore.performActionPromise<Comment>(comment.raw, action));
+    await moderateComment(comment.raw, action);
   } catch (error) {
     const text = failures[action];
     defaultOnError(text ? i18n.get(text) : error);

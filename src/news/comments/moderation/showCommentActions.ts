@@ -1,9 +1,8 @@
 /** The menu of a comment: what its author may do with it, and what the channel's editors may. */
 import { i18n } from "../../../core/i18n/i18n";
-import { setCommentEditable } from "../../../core/state/commentSlice";
-import { store } from "../../../core/state/store";
+import { showEditForm } from "../../../core/comments/commentWrites";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
-import { CommentAction } from "../../models/commentActions";
+import { CommentAction } from "../../../core/comments/commentActions";
 import type { CommentModel } from "../../models/CommentModel";
 import { askFirst } from "./askFirst";
 import { askToRemoveOrDelete } from "./askToRemoveOrDelete";
@@ -28,7 +27,7 @@ export function showCommentActions(entries: CommentMenuEntry[], comment: Comment
 function start(action: CommentAction, comment: CommentModel): void {
   switch (action) {
     case CommentAction.Edit:
-      store.dispatch(setCommentEditable(comment.id, true));
+      showEditForm(comment.id);
       return;
     case CommentAction.Publish:
     case CommentAction.Unpublish:

@@ -1,7 +1,7 @@
 /** The feed of a channel's posts. */
 import type { ReactNode } from "react";
 import type { Channel } from "../../../core/api/records";
-import { useChannelPosts } from "../../../core/state/newsQueries";
+import { useChannelPosts } from "../../../core/posts/postQueries";
 import { NewsFeedView } from "../news-page/NewsFeedView";
 import { useFeedQuery } from "../news-page/useFeedQuery";
 

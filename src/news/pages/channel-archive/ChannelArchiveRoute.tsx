@@ -9,7 +9,7 @@ import { ContentPageHeader } from "../../page-host/ContentPageHeader";
 import { NotFoundRoute } from "../../page-host/NotFoundRoute";
 import { useRouteParams } from "../../page-host/RouteContext";
 import { RouteLoader } from "../../page-host/RouteLoader";
-import { useInstallation } from "../../page-host/useInstallation";
+import { useInstallation } from "../../../core/installations/useInstallation";
 import { usePageDescription } from "../../page-host/usePageDescription";
 import { ChannelArchiveFeed } from "./ChannelArchiveFeed";
 

@@ -3,7 +3,7 @@ import { FeedTypeSwitch } from "../../feed-type/FeedTypeSwitch";
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import type { UnreadMarker } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
-import { flattenPages } from "../../../core/state/newsQueries";
+import { flattenPages } from "../../../core/state/recordQueries";
 import { UnreadMgr } from "../../../core/state/UnreadMgr";
 import { ErrorBlankSlate } from "../../../ui-kit/blank-slate/ErrorBlankSlate";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";

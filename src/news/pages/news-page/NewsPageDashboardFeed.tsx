@@ -1,6 +1,6 @@
 /** "Top News": the channels of a news page, each with its newest posts. */
 import type { ReactNode } from "react";
-import { useNewsPageDashboard } from "../../../core/state/newsQueries";
+import { useNewsPageDashboard } from "../../../core/posts/postQueries";
 import type { MenuItem } from "../../../navigation/menu/MenuItem";
 import { NewsFeedView } from "./NewsFeedView";
 import { useFeedQuery } from "./useFeedQuery";

@@ -1,6 +1,6 @@
 /** "Recent News": the newest posts of all channels of a news page. */
 import type { ReactNode } from "react";
-import { useNewsPagePosts } from "../../../core/state/newsQueries";
+import { useNewsPagePosts } from "../../../core/posts/postQueries";
 import type { NewsPageFeedProps } from "./NewsPageDashboardFeed";
 import { NewsFeedView } from "./NewsFeedView";
 import { useFeedQuery } from "./useFeedQuery";

@@ -1,9 +1,9 @@
 /** One post with its comments. */
 import { type ReactNode, use, useEffect, useImperativeHandle } from "react";
 import { App } from "../../../core/config/App";
-import { useNewsPost, usePostComments } from "../../../core/state/newsQueries";
-import { resetPostTranslation } from "../../../core/state/postSlice";
-import { store } from "../../../core/state/store";
+import { usePostComments } from "../../../core/comments/commentQueries";
+import { useNewsPost } from "../../../core/posts/postQueries";
+import { endTranslation } from "../../../core/posts/postWrites";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { PostDetail } from "../../detail/PostDetail";
 import { useContentAdminActions } from "../../header-actions/useContentAdminActions";
@@ -42,7 +42,7 @@ export function PostRoute(): ReactNode {
     fields: { id: "news", post, scrollToComments: focusTarget !== undefined },
   });
   useLeaveDeletedPost(id);
-  useEffect(() => () => void store.dispatch(resetPostTranslation(id)), [id]);
+  useEffect(() => () => endTranslation(id), [id]);
   const { right } = useContentAdminActions({
     pluginId: "post",
     installationId: post?.channelID,

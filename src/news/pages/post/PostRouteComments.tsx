@@ -2,7 +2,8 @@
 import type { ReactNode } from "react";
 import type { Id } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
-import { useNewsPost, usePostComments } from "../../../core/state/newsQueries";
+import { usePostComments } from "../../../core/comments/commentQueries";
+import { useNewsPost } from "../../../core/posts/postQueries";
 import { CommentSection } from "../../comments/CommentSection";
 import { getCommentSort } from "../../comments/getCommentSort";
 import { PostModel } from "../../models/PostModel";

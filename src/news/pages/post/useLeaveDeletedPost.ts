@@ -3,14 +3,11 @@ import { useEffect } from "react";
 import type { Id } from "../../../core/api/records";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { getHomeLink } from "../../../core/session/homeLink";
-import { selectPost } from "../../../core/state/postSlice";
+import { selectPost } from "../../../core/posts/postSlice";
 import { useStore } from "../../../core/state/store";
 
-/** The editor leaves this much of a post that it has deleted. */
-type DeletedPost = { deleted?: boolean };
-
 export function useLeaveDeletedPost(id: Id): void {
-  const isDeleted = useStore((state) => Boolean((selectPost(state, id) as DeletedPost | undefined)?.deleted));
+  const isDeleted = useStore((state) => selectPost(state, id)?.deleted === true);
   useEffect(() => {
     const navigation = navigationMgr();
     if (!isDeleted || !navigation) return undefined;

@@ -3,8 +3,7 @@ import { type ReactNode, use } from "react";
 import type { Installation } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
-import { cacheInstallation } from "../../../core/state/installationSlice";
-import { store } from "../../../core/state/store";
+import { storeInstallation } from "../../../core/installations/useInstallation";
 import { scrollToElementByHash } from "../../../ui-kit/dom/scrolling";
 import { sanitize } from "../../../ui-kit/html/sanitize";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
@@ -33,10 +32,7 @@ export function StaticPageContent({ installation, refresh }: StaticPageContentPr
           onAfterRender={() => hash && void scrollToElementByHash(hash)}
         />
         {hasTranslationAction(installation) && (
-          <ContentTranslationToggle
-            data={installation}
-            onRefresh={(record) => store.dispatch(cacheInstallation(record))}
-          />
+          <ContentTranslationToggle data={installation} onRefresh={storeInstallation} />
         )}
       </FullscreenPreviewWrapper>
     </PluginPageFrame>

@@ -1,8 +1,8 @@
 /** The directory of colleagues. */
-import { path } from "./path";
-import type { Id, ProfileFieldValues, ResultPage, UserRecord } from "./records";
-import type { Query } from "./RequestBuilder";
-import { RestClient } from "./RestClient";
+import { path } from "../api/path";
+import type { Id, ProfileFieldValues, ResultPage, UserRecord } from "../api/records";
+import type { Query } from "../api/RequestBuilder";
+import { RestClient } from "../api/RestClient";
 
 export class UsersClient extends RestClient {
   constructor() {

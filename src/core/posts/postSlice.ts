@@ -1,7 +1,7 @@
 /** Posts that several views show at once, by id: a like or a new comment on one view shows on all of them. */
 import type { Acknowledgements, Likes, Localized, Post, PostContent } from "../api/records";
-import type { QueryCache } from "./queryCache";
-import type { RootState } from "./store";
+import type { QueryCache } from "../state/queryCache";
+import type { RootState } from "../state/store";
 
 interface CommentCountChange {
   postId: string;

@@ -1,5 +1,5 @@
 /** Which comment is being edited and which one's reply field is open: at most one of each in the whole app. */
-import type { RootState } from "./store";
+import type { RootState } from "../state/store";
 
 export type CommentAction = {
   type: "COMMENT_SET_EDITABLE" | "COMMENT_SET_REPLYABLE";

@@ -1,9 +1,9 @@
 /** Posts, their likes, acknowledgements and statistics, and comments. */
 import { UnreadMgr } from "../state/UnreadMgr";
-import { InstallationsClient } from "./InstallationsClient";
-import { MenuClient } from "./MenuClient";
-import { newsPaths } from "./newsPaths";
-import { path } from "./path";
+import { InstallationsClient } from "../installations/InstallationsClient";
+import { MenuClient } from "../menu/MenuClient";
+import { newsPaths } from "../api/newsPaths";
+import { path } from "../api/path";
 import type {
   Channel,
   Comment,
@@ -16,9 +16,9 @@ import type {
   PostStats,
   ResultPage,
   UserRecord,
-} from "./records";
-import type { Query } from "./RequestBuilder";
-import { RestClient } from "./RestClient";
+} from "../api/records";
+import type { Query } from "../api/RequestBuilder";
+import { RestClient } from "../api/RestClient";
 
 export interface FeedOptions {
   signal?: AbortSignal;

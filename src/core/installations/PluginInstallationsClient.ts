@@ -1,7 +1,7 @@
 /** The installations of one plugin, for those who administrate or configure them. */
-import { path } from "./path";
-import type { Id, Installation, ResultPage } from "./records";
-import { RestClient } from "./RestClient";
+import { path } from "../api/path";
+import type { Id, Installation, ResultPage } from "../api/records";
+import { RestClient } from "../api/RestClient";
 
 export interface InstallationFilter {
   query?: string;

@@ -1,6 +1,6 @@
 /** Channels and pages that several views show at once, by installation id. */
 import type { Installation } from "../api/records";
-import type { RootState } from "./store";
+import type { RootState } from "../state/store";
 
 export type InstallationAction =
   | { type: "INSTALLATION_CACHE"; item?: Installation }

@@ -1,8 +1,8 @@
 /** Installations (pages, news channels, plugins in use) as the signed-in user sees them. */
-import { path } from "./path";
-import type { Channel, Id, Installation, MenuNode, ResultPage, UserRecord } from "./records";
-import type { Query } from "./RequestBuilder";
-import { RestClient } from "./RestClient";
+import { path } from "../api/path";
+import type { Channel, Id, Installation, MenuNode, ResultPage, UserRecord } from "../api/records";
+import type { Query } from "../api/RequestBuilder";
+import { RestClient } from "../api/RestClient";
 
 export class InstallationsClient extends RestClient {
   constructor() {

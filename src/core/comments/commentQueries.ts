@@ -1,0 +1,53 @@
+/** Cached reading of comments and their replies. */
+import { useQuery } from "@tanstack/react-query";
+import type { Comment } from "../api/records";
+import { NEWS_STALE_TIME, NewsQueryKey, singleCommentKey } from "../posts/newsQueryKeys";
+import { PostsClient } from "../posts/PostsClient";
+import { timed, usePages } from "../state/recordQueries";
+import { startOfRead } from "../state/RecordWrites";
+import { commentWrites, storeComments, storeReplies } from "./commentRecords";
+
+const posts = new PostsClient();
+
+export function usePostComments(postId: string, enabled = true) {
+  return usePages<Comment>({
+    key: [NewsQueryKey.POST_COMMENTS_LIST, postId],
+    timing: "fetch_post_comments",
+    staleTime: NEWS_STALE_TIME,
+    firstPage: (signal) => posts.getPostComments(postId, { limit: 5, signal }),
+    onPage: storeComments,
+    enabled,
+  });
+}
+
+export function useCommentReplies(commentId: string) {
+  return usePages<Comment>({
+    key: [NewsQueryKey.SUB_COMMENTS_LIST, commentId],
+    timing: "fetch_comment_comments",
+    staleTime: NEWS_STALE_TIME,
+    firstPage: (signal) => posts.getCommentReplies(commentId, { limit: 5, signal }),
+    onPage: (page, start) => storeReplies(commentId, page, start),
+  });
+}
+
+export function useUserComments(userId: string) {
+  return usePages<Comment>({
+    key: [NewsQueryKey.USER_COMMENTS_LIST, userId],
+    timing: "fetch_user_comments",
+    staleTime: NEWS_STALE_TIME,
+    firstPage: (signal) => posts.getUserComments(userId, undefined, signal),
+    onPage: storeComments,
+  });
+}
+
+export function useNewsComment(commentId: string) {
+  return useQuery({
+    queryKey: singleCommentKey(commentId),
+    staleTime: NEWS_STALE_TIME,
+    queryFn: async ({ signal }) => {
+      const start = startOfRead();
+      const comment = await timed("fetch_comment", posts.getComment(commentId, signal));
+      return commentWrites.afterRead(comment, start);
+    },
+  });
+}

@@ -1,0 +1,85 @@
+/** The comments that the client knows, and the lists that they stand in. The query cache holds them. */
+import type { InfiniteData } from "@tanstack/react-query";
+import type { Comment, Id, ResultPage } from "../api/records";
+import { NewsQueryKey, singleCommentKey } from "../posts/newsQueryKeys";
+import { queryCache } from "../state/queryCache";
+import { RecordWrites } from "../state/RecordWrites";
+import { CommentParentType } from "./commentActions";
+
+type Page = ResultPage<Comment>;
+export type CommentParent = Pick<Comment, "parentType" | "parentID">;
+
+const getComment = (id: Id) => queryCache.getQueryData<Comment>(singleCommentKey(id));
+const putComment = (comment: Comment) => void queryCache.setQueryData(singleCommentKey(comment.id), comment);
+
+export const commentWrites = new RecordWrites<Comment>({ get: getComment, put: putComment });
+
+const listKey = ({ parentType, parentID }: CommentParent) => [
+  parentType === CommentParentType.Post ? NewsQueryKey.POST_COMMENTS_LIST : NewsQueryKey.SUB_COMMENTS_LIST,
+  parentID,
+];
+
+/** Takes comments as the server has answered them. `start`: when they were asked for. */
+export function storeComments(page: Page, start: number): void {
+  for (const comment of page.data ?? []) putComment(commentWrites.afterRead(comment, start));
+}
+
+export function storeReplies(parentId: Id, page: Page, start: number): void {
+  const parent = { ...getComment(parentId), id: parentId, comments: page } as Comment;
+  putComment(commentWrites.afterRead(parent, start));
+  storeComments(page, start);
+}
+
+/** A comment brings its first replies along: they show until the list of them has come. */
+export function showFirstReplies({ id, comments }: Comment): void {
+  const key = listKey({ parentType: CommentParentType.Comment, parentID: id });
+  if (!comments?.data?.length || queryCache.getQueryData(key)) return;
+  for (const reply of comments.data) if (!getComment(reply.id)) putComment(reply);
+  queryCache.setQueryData<InfiniteData<Page>>(
+    key,
+    { pages: [comments], pageParams: [null] },
+    { updatedAt: 1 },
+  );
+}
+
+/** Lists begin with their newest comment. */
+export function addToList(comment: Comment): void {
+  commentWrites.replace(comment);
+  changeList(comment, 1, (comments, pageNumber) => (pageNumber === 0 ? [comment, ...comments] : comments));
+}
+
+export function removeFromList(comment: Comment): void {
+  changeList(comment, -1, (comments) => comments.filter(({ id }) => id !== comment.id));
+}
+
+/** Settles when the list is up to date, or could not be loaded. An answer that was on its way no longer counts. */
+export async function refetchList(parent: CommentParent): Promise<void> {
+  const list = { queryKey: listKey(parent) };
+  await queryCache.cancelQueries(list);
+  await queryCache.refetchQueries(list);
+  // What may be done with a comment depends on whether it has replies.
+  if (parent.parentType === CommentParentType.Comment) {
+    await queryCache.refetchQueries({ queryKey: singleCommentKey(parent.parentID) });
+  }
+}
+
+function changeList(
+  parent: CommentParent,
+  difference: number,
+  change: (comments: Comment[], pageNumber: number) => Comment[],
+): void {
+  const count = (total = 0) => Math.max(0, total + difference);
+  queryCache.setQueryData(listKey(parent), (list?: InfiniteData<Page>) => {
+    const pages = list?.pages.map((page, pageNumber) => ({
+      ...page,
+      total: count(page.total),
+      data: change(page.data ?? [], pageNumber),
+    }));
+    return list && pages && { ...list, pages };
+  });
+  if (parent.parentType === CommentParentType.Comment) {
+    commentWrites.change(parent.parentID, ({ comments }) => ({
+      comments: { ...comments, total: count(comments?.total) },
+    }));
+  }
+}

@@ -1,0 +1,78 @@
+/** What people do with comments. It shows wherever the comment is shown; a failure rejects with its reason. */
+import { HypermediaLinkStore } from "../api/HypermediaLinkStore";
+import type { Comment, Id } from "../api/records";
+import { postWrites } from "../posts/postRecords";
+import { type CommentBody, PostsClient } from "../posts/PostsClient";
+import { store } from "../state/store";
+import { CommentAction, CommentParentType } from "./commentActions";
+import { addToList, type CommentParent, commentWrites, refetchList, removeFromList } from "./commentRecords";
+import { isCommentEditable, setCommentEditable, setCommentReplyable } from "./commentSlice";
+
+const client = new PostsClient();
+
+/** Writes a comment on a post, or a reply to a comment. */
+export async function sendComment(body: CommentBody, parent: CommentParent): Promise<void> {
+  const { parentType, parentID } = parent;
+  const comment = await (parentType === CommentParentType.Post
+    ? client.createComment(body, parentID)
+    : client.createCommentReply(body, parentID));
+  addToList(comment);
+  changeCommentCount(comment.rootID, 1);
+  void refetchList(parent);
+}
+
+/** Changes what a comment says. */
+export async function saveComment(body: CommentBody, id: Id): Promise<void> {
+  commentWrites.replace(await client.updateComment(body, id));
+}
+
+/** The answer holds no text, so a translated comment stays translated. */
+export function likeComment({ id, likes }: Comment, isLiked = true): Promise<void> {
+  const expected = { isLiked, total: Math.max(0, (likes?.total ?? 0) + (isLiked ? 1 : -1)) };
+  return commentWrites.send(id, "likes", expected, () => client.setCommentLiked(id, isLiked));
+}
+
+/** Shows a comment in the reader's language, or in its own words again. */
+export async function translateComment(comment: Comment): Promise<void> {
+  const action = HypermediaLinkStore.hasAction(comment, "retranslate") ? "retranslate" : "translate";
+  commentWrites.replace(await HypermediaLinkStore.performActionPromise<Comment>(comment, action));
+}
+
+/** Hides, shows, approves or removes a comment, which stays in its list. */
+export async function moderateComment(comment: Comment, action: CommentAction): Promise<void> {
+  commentWrites.replace(await HypermediaLinkStore.performActionPromise<Comment>(comment, action));
+}
+
+export type CommentDeletion = typeof CommentAction.Delete | typeof CommentAction.DeleteRemovedByAuthor;
+
+/** Deletes a comment with its replies. */
+export async function deleteComment(
+  comment: Comment,
+  action: CommentDeletion = CommentAction.Delete,
+): Promise<void> {
+  await HypermediaLinkStore.performActionPromise(comment, action);
+  removeFromList(comment);
+  changeCommentCount(comment.rootID, -1 - (comment.comments?.total ?? 0));
+  // The form below the replies stays when the last one is gone.
+  if (comment.parentType === CommentParentType.Comment) showReplyForm(comment.parentID);
+  void refetchList(comment);
+}
+
+function changeCommentCount(postId: Id, difference: number): void {
+  postWrites.change(postId, ({ comments }) => ({
+    comments: { ...comments, total: Math.max(0, (comments?.total ?? 0) + difference) },
+  }));
+}
+
+export function showReplyForm(commentId: Id): void {
+  store.dispatch(setCommentReplyable(commentId, true));
+}
+
+export function showEditForm(commentId: Id): void {
+  store.dispatch(setCommentEditable(commentId, true));
+}
+
+/** Another comment may be the one that is edited by now. */
+export function closeEditForm(commentId: Id): void {
+  if (isCommentEditable(store.getState(), commentId)) store.dispatch(setCommentEditable(commentId, false));
+}

@@ -1,0 +1,28 @@
+/** A channel, page or plugin in use. */
+import type { Id, Installation } from "../api/records";
+import { type HeldRecord, timed, useHeldRecord } from "../state/recordQueries";
+import { store } from "../state/store";
+import { InstallationsClient } from "./InstallationsClient";
+import { cacheInstallation, selectInstallation } from "./installationSlice";
+
+const client = new InstallationsClient();
+
+export function useInstallation<Item extends Installation = Installation>(id?: Id): HeldRecord<Item> {
+  return useHeldRecord({
+    id,
+    key: "installations",
+    select: (state) => selectInstallation(state, id) as Item | undefined,
+    load: loadInstallation<Item>,
+  });
+}
+
+async function loadInstallation<Item extends Installation>(id: Id, signal: AbortSignal): Promise<Item> {
+  const installation = await timed("fetch_installation", client.getById<Item>(id, signal));
+  storeInstallation(installation);
+  return installation;
+}
+
+/** Shows a channel or page as the server has answered, also as it was saved or translated. */
+export function storeInstallation(installation: Installation): void {
+  store.dispatch(cacheInstallation(installation));
+}

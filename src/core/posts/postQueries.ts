@@ -1,0 +1,82 @@
+/** Cached reading of posts, news pages and statistics. */
+import { useQuery } from "@tanstack/react-query";
+import { useCallback } from "react";
+import type { Channel, Post, ResultPage } from "../api/records";
+import { cacheInstallations } from "../installations/installationSlice";
+import { MenuClient } from "../menu/MenuClient";
+import { timed, usePages } from "../state/recordQueries";
+import { startOfRead } from "../state/RecordWrites";
+import { store, useStore } from "../state/store";
+import { NEWS_STALE_TIME, NewsQueryKey, singlePostKey, STATS_STALE_TIME } from "./newsQueryKeys";
+import { storePosts } from "./postRecords";
+import { PostsClient } from "./PostsClient";
+import { selectPost } from "./postSlice";
+
+const posts = new PostsClient();
+const menu = new MenuClient();
+
+const storePage = (page: ResultPage<Post>, start: number) => storePosts(page.data ?? [], start);
+
+function storeDashboard({ data: channels = [] }: ResultPage<Channel>, start: number): void {
+  store.dispatch(cacheInstallations(channels));
+  storePosts(
+    channels.flatMap(({ articles }) => articles?.data ?? []),
+    start,
+  );
+}
+
+/** The query knows how fresh the post is; the post itself is the store's. */
+export function useNewsPost(id?: string) {
+  const held = useStore((state) => selectPost(state, id));
+  return useQuery({
+    queryKey: singlePostKey(id ?? ""),
+    enabled: !!id,
+    staleTime: NEWS_STALE_TIME,
+    queryFn: async ({ signal }) => {
+      const start = startOfRead();
+      const post = await timed("fetch_news_post", posts.getPost(id ?? "", { signal }));
+      storePosts([post], start);
+      return post;
+    },
+    select: useCallback((read: Post) => held ?? read, [held]),
+    structuralSharing: false,
+  });
+}
+
+export function useChannelPosts(channelId: string, limit: number, offset: number) {
+  return usePages<Post>({
+    key: [NewsQueryKey.CHANNEL_POST_LIST, channelId, { limit, offset }],
+    timing: "fetch_news_posts",
+    staleTime: NEWS_STALE_TIME,
+    firstPage: (signal) => posts.getChannelPosts(channelId, { limit, offset }, { signal }),
+    onPage: storePage,
+  });
+}
+
+export function useNewsPageDashboard(menuItemId: string, postLimit: number) {
+  return usePages<Channel>({
+    key: [NewsQueryKey.DASHBOARD, menuItemId, postLimit],
+    timing: "fetch-menuitem-channels",
+    staleTime: NEWS_STALE_TIME,
+    firstPage: (signal) => menu.getNewsPageDashboard(menuItemId, { postLimit }, signal),
+    onPage: storeDashboard,
+  });
+}
+
+export function useNewsPagePosts(menuItemId: string, limit: number) {
+  return usePages<Post>({
+    key: [NewsQueryKey.RECENT, menuItemId, { limit }],
+    timing: "fetch-menuitem-posts",
+    staleTime: NEWS_STALE_TIME,
+    firstPage: (signal) => menu.getNewsPagePosts(menuItemId, { limit }, signal),
+    onPage: storePage,
+  });
+}
+
+export function useNewsStats(postId: string) {
+  return useQuery({
+    queryKey: [NewsQueryKey.STATS, postId],
+    staleTime: STATS_STALE_TIME,
+    queryFn: ({ signal }) => timed("fetch_news_stats", posts.getStats(postId, signal)),
+  });
+}

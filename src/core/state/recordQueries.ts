@@ -1,0 +1,102 @@
+/** What the cached queries of all subjects have in common. */
+import { type QueryKey, useInfiniteQuery, useQuery } from "@tanstack/react-query";
+import { type HypermediaLink, HypermediaLinkStore } from "../api/HypermediaLinkStore";
+import type { ResultPage } from "../api/records";
+import { PerformanceTracker } from "../reporting/PerformanceTracker";
+import { sizeof } from "../sizeof";
+import { startOfRead } from "./RecordWrites";
+import { type RootState, useStore } from "./store";
+
+/** Measures a request that succeeds. Answers that name no plugin are news. */
+export async function timed<Answer extends object>(name: string, request: Promise<Answer>): Promise<Answer> {
+  const measurement = PerformanceTracker.start(name);
+  const answer = await request;
+  PerformanceTracker.finish(measurement, () => {
+    const pluginId = "pluginID" in answer ? answer.pluginID : "news";
+    return { pluginId, size: sizeof(answer) };
+  });
+  return answer;
+}
+
+export interface PagedQuery<Item> {
+  key: QueryKey;
+  timing: string;
+  staleTime: number;
+  firstPage: (signal: AbortSignal) => Promise<ResultPage<Item>>;
+  /** Called with each page that arrives, before the query shows it, and with when it was asked for. */
+  onPage: (page: ResultPage<Item>, start: number) => void;
+  enabled?: boolean;
+}
+
+/** A list whose following pages come from the "next" link of the last one. */
+export function usePages<Item>(options: PagedQuery<Item>) {
+  const { key, timing, staleTime, firstPage, onPage, enabled = true } = options;
+  const query = useInfiniteQuery({
+    queryKey: key,
+    enabled,
+    staleTime,
+    initialPageParam: null as HypermediaLink | null,
+    queryFn: async ({ pageParam: next, signal }) => {
+      const start = startOfRead();
+      const page = next
+        ? ((await next.performPromise()) as ResultPage<Item>)
+        : await timed(timing, firstPage(signal));
+      onPage(page, start);
+      return page;
+    },
+    getNextPageParam: (last) => HypermediaLinkStore.getAction(last, "next"),
+  });
+  return {
+    data: query.data?.pages,
+    status: query.status,
+    isLoading: query.isLoading,
+    isError: query.isError,
+    error: query.error,
+    refetch: query.refetch,
+    canFetchMore: query.hasNextPage,
+    isFetchingMore: query.isFetchingNextPage,
+    /** Does nothing while a page is on its way. */
+    fetchMore: () => query.fetchNextPage({ cancelRefetch: false }),
+  };
+}
+
+/** All loaded pages as one list. */
+export function flattenPages<Item>(pages?: ResultPage<Item>[]): Item[] | undefined {
+  return pages?.flatMap((page) => page.data ?? []);
+}
+
+export interface HeldRecord<Item> {
+  isLoading: boolean;
+  /** The record could not be loaded, and there is none from before. */
+  isError: boolean;
+  result?: Item;
+  /** Loads the record anew. Never rejects. */
+  refresh: () => Promise<void>;
+}
+
+export interface HeldRecordOptions<Item> {
+  /** Without an id nothing is loaded. */
+  id?: string;
+  key: string;
+  select: (state: RootState) => Item | undefined;
+  /** Puts the record into the store. */
+  load: (id: string, signal: AbortSignal) => Promise<Item>;
+}
+
+/** A record of the store that is loaded when it is not there yet. */
+export function useHeldRecord<Item>({ id, key, select, load }: HeldRecordOptions<Item>): HeldRecord<Item> {
+  const result = useStore(select);
+  const { isFetching, isError, refetch } = useQuery({
+    queryKey: [key, id],
+    enabled: Boolean(id) && !result,
+    queryFn: ({ signal }) => load(id ?? "", signal),
+  });
+  return {
+    result,
+    isLoading: !result && isFetching,
+    isError: !result && isError,
+    refresh: async () => {
+      if (id) await refetch();
+    },
+  };
+}
