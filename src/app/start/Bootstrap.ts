@@ -23,6 +23,7 @@ import { CustomScriptLoader } from "./CustomScriptLoader";
 import { showFailedStart } from "../../core/failures/failedStart";
 import { finished, findSession, type StartResult } from "./loginState";
 import { checkUpdateAvailable } from "./checkUpdateAvailable";
+import { tellOfEndedSessions } from "./endedSession";
 import { getHomeLink } from "../../core/session/homeLink";
 import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { initSessionRecording } from "./sessionRecording";
@@ -79,6 +80,7 @@ export class Bootstrap {
     this.appInitTrackingID = PerformanceTracker.start(Measurement.APP_INIT);
     // Before the first menu arrives, which brings the counts.
     UnreadMgr.connect(authMgr);
+    tellOfEndedSessions();
     void containerBridge().initConnectionStateDetection().catch(ClientErrorHandler.handleError);
     void fetchShell().catch(() => undefined); // Fails again, and counts, where the code is needed.
     markOSVersion();

@@ -7,6 +7,8 @@ import { getRuntimeAdapter } from "../adapters/runtime";
 import { HttpError } from "./HttpError";
 import { NetworkError } from "./NetworkError";
 import type { BuiltRequest, CallOptions } from "./RequestBuilder";
+import { sessionHolder } from "./sessionHolder";
+import { toServerException } from "./toServerException";
 
 export interface ApiOptions {
   baseUrl: string;
@@ -50,6 +52,8 @@ export class ApiClient {
     try {
       return readAnswer(options, request, await send(request)) as T;
     } catch (error) {
+      const hasEnded = toServerException(error).type === "NotAuthenticatedException";
+      if (hasEnded && !options.sessionID) sessionHolder()?.noticeEnd();
       if (options.disableDefaultErrorHandling) throw error;
       return (await this.handleError(error as HttpError | NetworkError)) as T;
     }

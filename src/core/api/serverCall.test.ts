@@ -3,6 +3,7 @@ import { Deferred } from "../deferred";
 import { api } from "./api";
 import { type ErrorManager, provideErrorManager } from "./interruptions";
 import type { SessionInfo } from "./records";
+import { RestClient } from "./RestClient";
 import type { ApiCallInfo } from "./serverCall";
 import { provideSessionHolder } from "./sessionHolder";
 import { testServer } from "./testServer";
@@ -15,6 +16,7 @@ const holder = {
   updateUser: vi.fn(),
   updateUserConfig: vi.fn(),
   updateBranchLegalConfig: vi.fn(),
+  noticeEnd: vi.fn(),
   hasPreventTracking: vi.fn(() => false),
 };
 
@@ -104,6 +106,16 @@ describe("failures", () => {
     expect(report).not.toHaveBeenCalled();
     expect(await outcome(api.getArticle("p1"))).toMatchObject(failure);
     expect(report).toHaveBeenCalledTimes(1);
+  });
+
+  test("tell the end of the session, but not that of one which only the call had", async () => {
+    const ended = { status: 401, body: { type: "NotAuthenticatedException" } };
+    testServer([ended, ended, ended]);
+    await outcome(api.getArticle("p1"));
+    await outcome(new RestClient().get());
+    expect(holder.noticeEnd).toHaveBeenCalledTimes(2);
+    await outcome(api.discover({ sessionID: "S2" }));
+    expect(holder.noticeEnd).toHaveBeenCalledTimes(2);
   });
 
   test("pass the error manager, whose answer is the outcome", async () => {

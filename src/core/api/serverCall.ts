@@ -11,6 +11,7 @@ import { errorManager } from "./interruptions";
 import { NetworkError } from "./NetworkError";
 import type { BuiltRequest, CallOptions, Query } from "./RequestBuilder";
 import type { ServerException } from "./ServerException";
+import { toServerException } from "./toServerException";
 
 /** How a call is sent. Whoever repeats a call passes the same record again. */
 export interface CallParams {
@@ -76,20 +77,21 @@ export function abortCall(deferred?: PromiseLike<unknown> | null): undefined {
 
 async function send({ callParams, callOpts }: ApiCallInfo, signal: AbortSignal): Promise<unknown> {
   const { baseURL = "", apiPath, apiMethodName, type, sessionProcessing, onAnswer } = callParams;
+  const { sessionID, skipToken, ...parameters } = callOpts;
   const requestBuilder: ApiRequestBuilder = {
-    buildRequest: (options) => buildRequest(options, callParams, callOpts),
+    buildRequest: (options) => buildRequest(options, callParams, parameters),
   };
   const client = new ApiClient({ baseUrl: baseURL, requestBuilder });
-  const answer = await client.call({ method: type, endpoint: `/${apiPath}${apiMethodName}`, signal });
+  const endpoint = `/${apiPath}${apiMethodName}`;
+  const answer = await client.call({ method: type, endpoint, signal, sessionID, skipToken });
   if (sessionProcessing === false) return answer;
   return onAnswer?.(answer as never) ?? answer;
 }
 
-function buildRequest(options: CallOptions, callParams: CallParams, callOpts: CallOpts): BuiltRequest {
+function buildRequest(options: CallOptions, callParams: CallParams, parameters: object): BuiltRequest {
   const { headers, file, contentType } = callParams;
-  const { sessionID, skipToken, ...parameters } = callOpts;
   const build = (more: CallOptions) =>
-    getApiRequestBuilder().buildRequest({ ...options, headers, sessionID, skipToken, ...more });
+    getApiRequestBuilder().buildRequest({ ...options, headers, ...more });
 
   if (options.method === "GET") return build({ queryParams: parameters as Query });
   if (file) return build({ body: file });
@@ -118,28 +120,4 @@ function handOver(error: unknown, info: ApiCallInfo, outcome: Deferred): void {
     (...values: unknown[]) => void outcome.resolve(...values),
     (...errors: unknown[]) => void outcome.reject(...errors),
   );
-}
-
-/** The server's own record where there is one, else the app's word for what went wrong. */
-export function toServerException(error: unknown): ServerException {
-  if (error instanceof NetworkError) {
-    return { type: navigator.onLine ? "req-abort-server-down" : "req-abort-bad-connection" };
-  }
-  const record = error instanceof HttpError && readErrorRecord(error.body);
-  if (record) return record;
-  return { type: isGatewayFailure(error) ? "req-abort-server-down" : "unknown-error" };
-}
-
-function readErrorRecord(body: string): ServerException | undefined {
-  try {
-    const record = JSON.parse(body) as Partial<ServerException> | null;
-    return typeof record?.type === "string" ? (record as ServerException) : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
-/** Something before the server answered, because the server does not. */
-function isGatewayFailure(error: unknown): boolean {
-  return error instanceof HttpError && error.status >= 502 && error.status <= 504;
 }

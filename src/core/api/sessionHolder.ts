@@ -7,6 +7,8 @@ import type { LegalConfig, SessionInfo, UserConfig, UserRecord } from "./records
 export interface SessionHolder {
   /** Makes the answer of a discovery or a sign-in the session of this device; without user: signed out. */
   takeSession(session: SessionInfo): void;
+  /** The server does not know the session any more: whichever call finds out tells it here. */
+  noticeEnd(): void;
   updateUser(user: UserRecord): void;
   updateUserConfig(config: UserConfig): void;
   updateBranchLegalConfig(config: LegalConfig): void;

@@ -53,6 +53,8 @@ export interface SessionEvents {
   userLocaleChanged: () => void;
   notificationSettingsChanged: (settings: NotificationSettings) => void;
   userSystemProfileFieldChanged: (user: UserRecord) => void;
+  /** The server no longer knows the session of somebody who is signed in. Told again with each call that finds out. */
+  sessionEnded: () => void;
 }
 
 export type FeedType = "dashboard" | "posts";
@@ -159,6 +161,10 @@ export class AuthMgr extends EventEmitter<SessionEvents> {
     const ended = [this.#session?.sessionID, this.#temporary?.sessionID];
     this._applySessionInfo({ ...session, sessionID: undefined });
     if (ended.includes(stored)) storageMgr.setItem("sessionInfo", null);
+  }
+
+  noticeEnd(): void {
+    if (this.getUser()) this.emit("sessionEnded");
   }
 
   hasFlag(flag: string): boolean {

@@ -9,7 +9,6 @@ import type { Id, InboxEntry, InboxPage, Iso } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
-import { tellOfEndedSession } from "../../ui-kit/errors/tellOfEndedSession";
 import { Growl } from "../../ui-kit/growl/Growl";
 import { LIVE_UPDATE_INTERVAL_MS } from "./NotificationConstants";
 import { RowHeightCache } from "./RowHeightCache";
@@ -104,9 +103,7 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
   async #request(query: InboxQuery): Promise<Partial<InboxPage> | undefined> {
     try {
       return await NotificationsInboxClient.inbox(query);
-    } catch (error) {
-      // Nobody asks the server as regularly: this is where an ended session is noticed first.
-      tellOfEndedSession(error);
+    } catch {
       return undefined;
     }
   }

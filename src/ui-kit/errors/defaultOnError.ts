@@ -1,16 +1,17 @@
 /** Tells the user that a call failed. Plain functions: they are handed around as failure callbacks. */
 import { i18n } from "../../core/i18n/i18n";
+import { authMgr } from "../../core/session/authMgr";
 import { Growl } from "../growl/Growl";
 import { ByteSizeUtil } from "../text/ByteSizeUtil";
 import { getMaxFileUploadSize } from "../text/uploadLimits";
 import { toErrorRecord } from "./errorText";
-import { tellOfEndedSession } from "./tellOfEndedSession";
 
 /** Shows nothing for a call that the user or the app cancelled. */
 export function defaultOnError(error?: unknown): void {
   const failure = typeof error === "string" ? error : toErrorRecord(error);
   if (typeof failure !== "string" && failure.type === "req-abort-by-user") return;
-  if (tellOfEndedSession(failure)) return;
+  // The end of a session is told once, whichever calls fail for it.
+  if (typeof failure !== "string" && failure.type === "NotAuthenticatedException" && authMgr.getUser()) return;
   new Growl(failure, { type: "error" });
 }
 

@@ -1,6 +1,6 @@
 /** The one way from a failure to a text in the user's language. */
 import type { ServerException } from "../../core/api/ServerException";
-import { toServerException } from "../../core/api/serverCall";
+import { toServerException } from "../../core/api/toServerException";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 

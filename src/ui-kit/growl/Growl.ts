@@ -20,13 +20,15 @@ export interface GrowlOptions {
   sticky?: boolean;
   /** false: a click does not close the notice. */
   hideOnClick?: boolean;
+  /** A way on, as a button in the notice. */
+  action?: { text: string; run: () => unknown };
 }
 
 /** More than these would hide the page. */
 const maximumNotices = 3;
 
 function showNotice(message: GrowlMessage, options: GrowlOptions = {}): HTMLElement {
-  const { type = "", sticky = false, hideOnClick = true } = options;
+  const { type = "", sticky = false, hideOnClick = true, action } = options;
   const content = document.createElement("div");
   content.className = "growl-message";
   const text = document.createElement("div");
@@ -40,12 +42,22 @@ function showNotice(message: GrowlMessage, options: GrowlOptions = {}): HTMLElem
   notice.dataset.sticky = String(sticky);
   if (type !== "success") notice.setAttribute("role", "alert");
   notice.append(content);
+  if (action) notice.append(createButton(action));
   if (hideOnClick) notice.addEventListener("click", () => leave(notice));
 
   makeRoomFor(notice);
   noticeArea().prepend(notice);
   if (!sticky) leaveLater(notice, options.duration ?? Math.max(4000, (text.textContent ?? "").length * 70));
   return notice;
+}
+
+function createButton({ text, run }: Required<GrowlOptions>["action"]): HTMLElement {
+  const button = document.createElement("button");
+  button.type = "button";
+  button.className = "growl-action";
+  button.textContent = text;
+  button.addEventListener("click", run);
+  return button;
 }
 
 /**

@@ -2,7 +2,6 @@
 import { use, useImperativeHandle, useRef } from "react";
 import type { ResultPage } from "../../../core/api/records";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
-import { tellOfEndedSession } from "../../../ui-kit/errors/tellOfEndedSession";
 import type { FeedEntry } from "../../feed/FeedEntry";
 import { PageContext } from "../../post-link/PageContext";
 
@@ -45,9 +44,8 @@ export function useFeedQuery(query: FeedQuery, refreshPlace: () => Promise<unkno
     onRefresh: async () => {
       await refreshPlace();
       const { error } = await refetch();
-      // Without pages the feed itself says so, but does not lead to the sign-in.
+      // Without pages the feed itself says so.
       if (error && pages) defaultOnError(error);
-      else tellOfEndedSession(error);
     },
     onLoadMore: async () => {
       const { error, hasNextPage = false } = await fetchMore();

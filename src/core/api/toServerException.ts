@@ -1,0 +1,28 @@
+/** What went wrong with a call, in the words that the messages know. */
+import { HttpError } from "./HttpError";
+import { NetworkError } from "./NetworkError";
+import type { ServerException } from "./ServerException";
+
+/** The server's own record where there is one, else the app's word for what went wrong. */
+export function toServerException(error: unknown): ServerException {
+  if (error instanceof NetworkError) {
+    return { type: navigator.onLine ? "req-abort-server-down" : "req-abort-bad-connection" };
+  }
+  const record = error instanceof HttpError && readErrorRecord(error.body);
+  if (record) return record;
+  return { type: isGatewayFailure(error) ? "req-abort-server-down" : "unknown-error" };
+}
+
+function readErrorRecord(body: string): ServerException | undefined {
+  try {
+    const record = JSON.parse(body) as Partial<ServerException> | null;
+    return typeof record?.type === "string" ? (record as ServerException) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Something before the server answered, because the server does not. */
+function isGatewayFailure(error: unknown): boolean {
+  return error instanceof HttpError && error.status >= 502 && error.status <= 504;
+}
