@@ -90,8 +90,7 @@ async function send({ callParams, callOpts }: ApiCallInfo, signal: AbortSignal):
 
 function buildRequest(options: CallOptions, callParams: CallParams, parameters: object): BuiltRequest {
   const { headers, file, contentType } = callParams;
-  const build = (more: CallOptions) =>
-    getApiRequestBuilder().buildRequest({ ...options, headers, ...more });
+  const build = (more: CallOptions) => getApiRequestBuilder().buildRequest({ ...options, headers, ...more });
 
   if (options.method === "GET") return build({ queryParams: parameters as Query });
   if (file) return build({ body: file });

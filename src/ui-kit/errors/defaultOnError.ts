@@ -11,7 +11,8 @@ export function defaultOnError(error?: unknown): void {
   const failure = typeof error === "string" ? error : toErrorRecord(error);
   if (typeof failure !== "string" && failure.type === "req-abort-by-user") return;
   // The end of a session is told once, whichever calls fail for it.
-  if (typeof failure !== "string" && failure.type === "NotAuthenticatedException" && authMgr.getUser()) return;
+  if (typeof failure !== "string" && failure.type === "NotAuthenticatedException" && authMgr.getUser())
+    return;
   new Growl(failure, { type: "error" });
 }
 
