@@ -1,0 +1,187 @@
+/**
+ * The field for formatted text. It keeps one text per language and shows the current one in the editor component,
+ * whose code comes when the field is drawn. A text that nobody edits stays as it was stored, to the letter.
+ */
+import type { HypermediaLink } from "../../core/api/HypermediaLinkStore";
+import type { Locale } from "../../core/api/records";
+import { i18n } from "../../core/i18n/i18n";
+import { DomUtil } from "../../ui-kit/dom/DomUtil";
+import { highlight } from "../../ui-kit/dom/highlight";
+import { LocalizedField, type LocalizedFieldOptions } from "../fields/LocalizedField";
+import type { EditedText } from "./component/EditedText";
+import type { ContentMode } from "./ContentMode";
+import "./rich-text-field.css";
+
+export interface RichTextFieldOptions extends LocalizedFieldOptions<string> {
+  contentMode?: ContentMode;
+  /** Of the editing area, in px. Default: 400. */
+  minHeight?: number;
+  /** Default: true. */
+  autoFocus?: boolean;
+  /** The text's pictures, files and videos are kept beside it. */
+  mediaBox?: boolean;
+  /** Read-only, without a toolbar. */
+  preview?: boolean;
+  extended?: boolean;
+  enableWidgetsToolbarButtons?: boolean;
+  showAnimationButton?: boolean;
+  showPersonalizedButton?: boolean;
+  /** Whether a page is shown as a card; else the configuration tells. */
+  showPageBackground?: boolean;
+  installationConfig?: { showPageBackground?: boolean };
+  onAdditionalDataChanged?: (data: { showPageBackground: boolean }) => unknown;
+  /** Lists the colleagues who can be mentioned. */
+  accessor?: HypermediaLink | null;
+  /** The page's address, for links to its anchors. */
+  contentPageLink?: string;
+  preventEnter?: boolean;
+  onFocus?: () => unknown;
+  /** The editor has started. */
+  onUpdate?: () => unknown;
+  onValueChange?: (html: string) => unknown;
+}
+
+export class RichTextField extends LocalizedField<string, RichTextFieldOptions> {
+  element?: HTMLElement;
+  #edited?: EditedText;
+  /** What is shown, or will be once the editor has started. */
+  #text = "";
+  #isReadonly = false;
+  #wantsFocus: boolean;
+  #showPageBackground?: boolean;
+  readonly #disposal = new AbortController();
+  /** Ends with the start of the editor. */
+  readonly #endStart = this.block();
+
+  constructor(options: RichTextFieldOptions) {
+    super({
+      ...options,
+      slug: options.slug ?? "unnamed-richtext-field",
+      minHeight: options.minHeight || 400,
+    });
+    this.#isReadonly = options.preview === true;
+    this.#wantsFocus = options.autoFocus !== false;
+  }
+
+  /** The editor component, once it has started. */
+  get editor() {
+    return this.#edited?.editor;
+  }
+
+  render(parent: HTMLElement): void {
+    const { slug, headline, tooltip } = this.options;
+    this.element = DomUtil.createEl("div", `editor-field editor-field-${slug}`, null, null, parent);
+    if (headline) {
+      this.element.classList.add("with-headline");
+      const heading = DomUtil.createEl("h5", "editor-field-headline", null, null, this.element);
+      heading.append(headline);
+      if (tooltip) heading.append(createTooltip(heading, tooltip));
+    }
+    void this.#start(this.element);
+  }
+
+  getValue(): string {
+    return this.#edited?.getText() ?? this.#text;
+  }
+
+  setValue(html?: string | null): void {
+    this.#text = html ?? "";
+    this.#edited?.show(this.#text);
+  }
+
+  setReadonly(isReadonly = false): void {
+    this.#isReadonly = isReadonly;
+    this.editor?.mode.set(isReadonly ? "readonly" : "design");
+  }
+
+  focus(): void {
+    this.#wantsFocus = true;
+    this.editor?.focus();
+  }
+
+  isDirty(): boolean {
+    return this.#edited?.isEdited ?? false;
+  }
+
+  override hasContentChanged(locale: Locale | undefined = this.locale): boolean {
+    if (!locale) return false;
+    if (locale === this.locale && this.#isPageBackgroundChanged()) return true;
+    return !DomUtil.isHTMLEqual(this.contents[locale], this.saved[locale]);
+  }
+
+  onShowPageBackgroundChange(showPageBackground: boolean): void {
+    this.#showPageBackground = showPageBackground;
+    this.options.onAdditionalDataChanged?.({ showPageBackground });
+    this._registerChange();
+  }
+
+  get showsPageBackground(): boolean | undefined {
+    return this.#showPageBackground ?? this.#storedPageBackground;
+  }
+
+  get #storedPageBackground(): boolean | undefined {
+    return this.options.showPageBackground ?? this.options.installationConfig?.showPageBackground;
+  }
+
+  #isPageBackgroundChanged(): boolean {
+    return this.#showPageBackground !== undefined && this.#showPageBackground !== this.#storedPageBackground;
+  }
+
+  /** For what changes the text without the editor's knowledge. */
+  _registerChange(): void {
+    this.#edited?.noteChange();
+  }
+
+  highlight(): void {
+    if (this.element) highlight(this.element);
+  }
+
+  dispose(): void {
+    this.#disposal.abort();
+    this.#edited?.dispose();
+    this.element?.remove();
+  }
+
+  async #start(parent: HTMLElement): Promise<void> {
+    const loading = DomUtil.createEl("div", "editor-field-loading", null, { "aria-busy": true }, parent);
+    loading.style.minHeight = `${this.options.minHeight}px`;
+    try {
+      const { startEditor } = await import("./component/startEditor");
+      if (this.#disposal.signal.aborted) return;
+      const place = DomUtil.createEl("div", "editor-field-richtext", null, null, parent);
+      const edited = await startEditor(this, place);
+      if (this.#disposal.signal.aborted) return edited.dispose();
+      this.#edited = edited;
+      loading.remove();
+      edited.show(this.#text);
+      if (this.#isReadonly) this.setReadonly(true);
+      else if (this.#wantsFocus) this.focus();
+      this.options.onUpdate?.();
+    } catch (error) {
+      reportError(error);
+      if (!this.#disposal.signal.aborted) this.#offerRetry(loading);
+    }
+    // Also after a failure: the stored text is safe, and the other fields can be saved.
+    this.#endStart();
+  }
+
+  #offerRetry(place: HTMLElement): void {
+    const retry = DomUtil.createEl("button", "light", null, { type: "button" });
+    retry.append(i18n.get("editor.field.rich-text.retry"));
+    retry.addEventListener("click", () => {
+      place.remove();
+      if (this.element) void this.#start(this.element);
+    });
+    place.removeAttribute("aria-busy");
+    place.replaceChildren(i18n.get("editor.field.rich-text.load-failed"), retry);
+  }
+}
+
+function createTooltip(heading: HTMLElement, text: string): HTMLElement {
+  heading.classList.add("with-tooltip");
+  const help = DomUtil.createEl("span", "help tooltip-parent");
+  const glyph = DomUtil.createEl("span", "yq-icon", null, { "aria-hidden": true }, help);
+  glyph.append("?");
+  DomUtil.createEl("p", "tooltip", null, null, help).append(text);
+  return help;
+}

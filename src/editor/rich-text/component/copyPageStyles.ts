@@ -1,0 +1,18 @@
+/**
+ * Gives the frame of the edited text the page's styles, so that editors see what readers will. Styles that the page
+ * gets later follow.
+ */
+export function copyPageStyles(frame: Document): () => void {
+  const copy = (node: Node) => {
+    if (!(node instanceof Element) || !node.matches('style, link[rel="stylesheet"]')) return;
+    const style = frame.importNode(node, true);
+    if (style instanceof HTMLLinkElement && node instanceof HTMLLinkElement) style.href = node.href;
+    frame.head.append(style);
+  };
+  document.querySelectorAll("style, link").forEach(copy);
+  const later = new MutationObserver((records) =>
+    records.forEach(({ addedNodes }) => addedNodes.forEach(copy)),
+  );
+  later.observe(document.head, { childList: true });
+  return () => later.disconnect();
+}

@@ -1,0 +1,74 @@
+/** Starts the editor component for a rich-text field. */
+import { App } from "../../../core/config/App";
+import "../../../content/rich-text/rich-text.css";
+import { buildToolbarLayout } from "../buildToolbarLayout";
+import type { RichTextField } from "../RichTextField";
+import { allowedMarkup } from "./allowedMarkup";
+import { addHeadingControls } from "./addHeadingControls";
+import { copyPageStyles } from "./copyPageStyles";
+import { EditedText } from "./EditedText";
+import "./edited-text.css";
+import { type Editor, hugerte, skinFolder } from "./hugerte";
+import { loadLanguage } from "./loadLanguage";
+import "./toolbar.css";
+
+export async function startEditor(field: RichTextField, place: HTMLElement): Promise<EditedText> {
+  const { contentMode, preview, placeholder = "", minHeight, headline } = field.options;
+  const { extended, enableWidgetsToolbarButtons, showAnimationButton } = field.options;
+  const target = document.createElement("div");
+  place.append(target);
+  const toolbar = buildToolbarLayout(
+    contentMode,
+    preview,
+    extended,
+    enableWidgetsToolbarButtons,
+    showAnimationButton,
+  );
+  const [editor] = await hugerte.init({
+    target,
+    ...allowedMarkup,
+    language: await loadLanguage(),
+    skin_url: skinFolder,
+    content_css: false,
+    body_class: [...document.documentElement.classList, "rich-text", `content-mode-${contentMode}`].join(" "),
+    plugins: "autolink autoresize lists table visualblocks",
+    toolbar: toolbar ?? false,
+    toolbar_mode: "wrap",
+    mobile: { toolbar_mode: "wrap", object_resizing: false },
+    placeholder,
+    iframe_aria_text: headline ?? placeholder,
+    min_height: minHeight,
+    autoresize_bottom_margin: 16,
+    autoresize_overflow_padding: 16,
+    menubar: false,
+    statusbar: false,
+    branding: false,
+    promotion: false,
+    contextmenu: false,
+    inline_boundaries: false,
+    browser_spellcheck: true,
+    relative_urls: false,
+    remove_script_host: false,
+    entity_encoding: "raw",
+    object_resizing: App.isMobile ? false : "table,img:not(.gallery-image)",
+    table_advtab: false,
+    table_resize_bars: false,
+    table_header_type: "cells",
+    formats: {
+      strikethrough: { inline: "span", styles: { textDecoration: "line-through" }, exact: true },
+    },
+    paste_webkit_styles: "text-decoration text-decoration-line color",
+    setup: (editor) => setup(editor, field),
+  });
+  if (!editor) throw new Error("The editor component has not started.");
+  return new EditedText(editor, field.options.onValueChange);
+}
+
+function setup(editor: Editor, field: RichTextField): void {
+  editor.on("PreInit", () => {
+    const stop = copyPageStyles(editor.getDoc());
+    editor.on("remove", stop);
+  });
+  addHeadingControls(editor);
+  editor.on("focus", () => field.options.onFocus?.());
+}
