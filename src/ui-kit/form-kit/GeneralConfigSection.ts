@@ -1,0 +1,20 @@
+import styled from "@emotion/styled";
+
+/** The device tiles beside each other. */
+export const DeviceCheckboxWrapper = styled.div`
+  display: flex;
+  justify-content: flex-start;
+`;
+
+/** Two radio options, and below them the field that the second one asks for. */
+export const GroupVisibilityWrapper = styled.div`
+  width: 100%;
+
+  > :first-child {
+    margin-top: 12px;
+  }
+
+  > :nth-child(3) {
+    margin-top: 16px;
+  }
+`;
