@@ -69,7 +69,10 @@ test("a switch answers clicks only while it is enabled", () => {
 });
 
 test("an option is found in any group, by exactly its value", () => {
-  const groups: GroupBase<SelectOption>[] = [{ options: [{ value: 1, label: "a" }] }, { options: [{ value: "1", label: "b" }] }];
+  const groups: GroupBase<SelectOption>[] = [
+    { options: [{ value: 1, label: "a" }] },
+    { options: [{ value: "1", label: "b" }] },
+  ];
   expect(findOptionByValue(groups, "1")?.label).toBe("b");
   expect(findOptionByValue([{ value: 1, label: "a" }], "1")).toBeUndefined();
 });
