@@ -112,7 +112,7 @@ function useEntityOptions(sources: EntitySource[], searchText: string, selected:
       isCurrent = false;
       clearTimeout(timer);
     };
-  }, [question]);
+  }, [question, searchText]);
   return { options: found.options, isLoading: found.question !== question };
 }
 
