@@ -3,7 +3,7 @@ import { api } from "../../core/api/api";
 import type { Channel, Id } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
-import { NewsChannel } from "../channel/NewsChannel";
+import { NewsChannel } from "../../content/posts/models/NewsChannel";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
 import type { DialogItem } from "../../ui-kit/dialog/DialogOptions";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";

@@ -4,7 +4,7 @@ import { App } from "../../core/config/App";
 import { Deferred, type DeferredPromise } from "../../core/deferred";
 import { i18n } from "../../core/i18n/i18n";
 import { ButtonStyled } from "../../ui-kit/button/ButtonStyled";
-import { NewsChannel } from "../channel/NewsChannel";
+import { NewsChannel } from "../../content/posts/models/NewsChannel";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { IconName } from "../../ui-kit/icons/IconName";
 import type { AdminControl } from "./AdminLinkOptions";

@@ -3,7 +3,7 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { path } from "../../core/api/path";
 import { yq } from "../../core/yq";
-import type { NewsChannel } from "../channel/NewsChannel";
+import type { NewsChannel } from "../../content/posts/models/NewsChannel";
 import type { AdminLinkOptions } from "./AdminLinkOptions";
 
 export function newPostOptions(channel: NewsChannel): AdminLinkOptions & { link: string } {

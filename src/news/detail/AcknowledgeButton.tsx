@@ -4,7 +4,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { acknowledgePost } from "../../core/posts/postWrites";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../ui-kit/icons/Icon";
-import type { PostModel } from "../models/PostModel";
+import type { PostModel } from "../../content/posts/models/PostModel";
 
 export function AcknowledgeButton({ post }: { post: PostModel }): ReactNode {
   const [isSending, setSending] = useState(false);

@@ -1,7 +1,7 @@
 /** Lets a contributor write a new post in the channel that is shown. */
 import type { ReactNode } from "react";
 import type { Channel, Id } from "../../core/api/records";
-import { NewsChannel } from "../channel/NewsChannel";
+import { NewsChannel } from "../../content/posts/models/NewsChannel";
 import { useInstallation } from "../../core/installations/useInstallation";
 import { CreatePostHeaderButton } from "./CreatePostHeaderButton";
 import { openContentEditor } from "./openContentEditor";

@@ -5,7 +5,7 @@ import type { Id } from "../../core/api/records";
 import { showChunkFailure } from "../../core/failures/chunkFailure";
 import { useNewsPageDashboard } from "../../core/posts/postQueries";
 import { flattenPages } from "../../core/state/recordQueries";
-import { NewsChannel } from "../channel/NewsChannel";
+import { NewsChannel } from "../../content/posts/models/NewsChannel";
 import { decodeHTML } from "../../ui-kit/html/sanitize";
 import { CreatePostHeaderButton } from "./CreatePostHeaderButton";
 import { openContentEditor } from "./openContentEditor";

@@ -13,7 +13,7 @@ import { cacheAll, cacheMenuItem, selectorMenuItemById } from "../../core/menu/m
 import { store } from "../../core/state/store";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { BasePage } from "../../ui-kit/page/BasePage";
-import { PageContext, type PageContextValue, type RefreshablePage } from "../post-link/PageContext";
+import { PageContext, type PageContextValue, type RefreshablePage } from "../../navigation/frame/PageContext";
 import { findRoute, type FoundRoute, loadPostRoute } from "./contentRoutes";
 import { matchPath, RoutePattern } from "./matchPath";
 import { RouteContext } from "./RouteContext";

@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import type { Channel } from "../../../core/api/records";
 import { useTranslate } from "../../../core/adapters/i18n";
-import { NewsChannel } from "../../channel/NewsChannel";
+import { NewsChannel } from "../../../content/posts/models/NewsChannel";
 import { decodeHTML } from "../../../ui-kit/html/sanitize";
 import { useCreatePostActions } from "../../header-actions/useCreatePostActions";
 import { ContentPageHeader } from "../../page-host/ContentPageHeader";

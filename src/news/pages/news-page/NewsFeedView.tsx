@@ -7,10 +7,10 @@ import { flattenPages } from "../../../core/state/recordQueries";
 import { UnreadMgr } from "../../../core/state/UnreadMgr";
 import { ErrorBlankSlate } from "../../../ui-kit/blank-slate/ErrorBlankSlate";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
-import { FeedItemList } from "../../feed/FeedItemList";
-import { type FeedEntry, isPost } from "../../feed/FeedEntry";
+import { FeedItemList } from "../../../content/posts/feed/FeedItemList";
+import { type FeedEntry, isPost } from "../../../content/posts/feed/FeedEntry";
 import { NewsSkeleton } from "../../page-host/NewsSkeleton";
-import { FeedOptionsContext, feedOptionsDefaults } from "../../post-link/FeedOptionsContext";
+import { FeedOptionsContext, feedOptionsDefaults } from "../../../content/posts/feed/FeedOptionsContext";
 import { EmptyFeed } from "./EmptyFeed";
 import type { FeedState } from "./useFeedQuery";
 

@@ -14,7 +14,7 @@ import { RouteContext } from "../../page-host/RouteContext";
 import { RouteLoader } from "../../page-host/RouteLoader";
 import { usePageDescription } from "../../page-host/usePageDescription";
 import { usePauseResumeSubscription } from "../../page-host/usePauseResumeSubscription";
-import { PageContext } from "../../post-link/PageContext";
+import { PageContext } from "../../../navigation/frame/PageContext";
 import { getPostPageTitle } from "./getPostPageTitle";
 import { PostRouteComments } from "./PostRouteComments";
 import { useIsPainted } from "./useIsPainted";

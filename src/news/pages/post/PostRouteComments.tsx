@@ -4,9 +4,9 @@ import type { Id } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { usePostComments } from "../../../core/comments/commentQueries";
 import { useNewsPost } from "../../../core/posts/postQueries";
-import { CommentSection } from "../../comments/CommentSection";
-import { getCommentSort } from "../../comments/getCommentSort";
-import { PostModel } from "../../models/PostModel";
+import { CommentSection } from "../../../content/comments/CommentSection";
+import { getCommentSort } from "../../../content/comments/getCommentSort";
+import { PostModel } from "../../../content/posts/models/PostModel";
 
 export interface PostRouteCommentsProps {
   postId: Id;

@@ -2,7 +2,7 @@
 import type { Post } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
-import { PostModel } from "../../models/PostModel";
+import { PostModel } from "../../../content/posts/models/PostModel";
 
 export function getPostPageTitle(post: Post): string {
   if (!post.contents) return "";

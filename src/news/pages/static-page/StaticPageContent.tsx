@@ -7,10 +7,13 @@ import { storeInstallation } from "../../../core/installations/useInstallation";
 import { scrollToElementByHash } from "../../../ui-kit/dom/scrolling";
 import { sanitize } from "../../../ui-kit/html/sanitize";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
-import { PageContext } from "../../post-link/PageContext";
+import { PageContext } from "../../../navigation/frame/PageContext";
 import { FullscreenPreviewWrapper } from "../../../content/preview/FullscreenPreviewWrapper";
 import { RichTextContent } from "../../../content/rich-text/RichTextContent";
-import { ContentTranslationToggle, hasTranslationAction } from "../../translation/ContentTranslationToggle";
+import {
+  ContentTranslationToggle,
+  hasTranslationAction,
+} from "../../../content/translation/ContentTranslationToggle";
 
 export interface StaticPageContentProps {
   installation: Installation;

@@ -12,7 +12,7 @@ import { RouteLoader } from "../../page-host/RouteLoader";
 import { useInstallation } from "../../../core/installations/useInstallation";
 import { useMenuItemModel } from "../../page-host/useMenuItemModel";
 import { usePageDescription } from "../../page-host/usePageDescription";
-import { PageContext } from "../../post-link/PageContext";
+import { PageContext } from "../../../navigation/frame/PageContext";
 import { StaticPageContent } from "./StaticPageContent";
 
 /** Pages outside the menu are addressed by their installation. */

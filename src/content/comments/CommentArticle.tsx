@@ -1,0 +1,108 @@
+/** One comment: who wrote what, what can be done with it, and the form that changes it. */
+import { type ReactNode, type RefObject, use, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { flushSync } from "react-dom";
+import type { Id } from "../../core/api/records";
+import { i18n } from "../../core/i18n/i18n";
+import { PerformanceTracker } from "../../core/reporting/PerformanceTracker";
+import { isCommentEditable } from "../../core/comments/commentSlice";
+import { showReplyForm } from "../../core/comments/commentWrites";
+import { useStore } from "../../core/state/store";
+import { CommentContext } from "../posts/models/CommentContext";
+import type { CommentModel } from "../posts/models/CommentModel";
+import { CommentAuthorBlock } from "./CommentAuthorBlock";
+import { CommentContent } from "./CommentContent";
+import { CommentStatusLabel } from "./CommentStatusLabel";
+import { CommentFooter } from "./footer/CommentFooter";
+import { CommentEditForm } from "./form/CommentEditForm";
+import { focusField } from "./form/focusField";
+import { HiddenCommentPlaceholder } from "./HiddenCommentPlaceholder";
+import { CommentActionsButton } from "./moderation/CommentActionsButton";
+import { showInPage } from "./showInPage";
+import { whenShown } from "./whenShown";
+
+export function CommentArticle({ comment }: { comment: CommentModel }): ReactNode {
+  const { id, status, isPublished, allowsReplies, replyRights } = comment;
+  const article = useRef<HTMLElement>(null);
+  const [openedStatus, setOpenedStatus] = useState<string>();
+  const isWithheld = comment.isHiddenForModeration || comment.isRemoved || comment.isRemovedByAuthor;
+  const isCovered = isWithheld && openedStatus !== status;
+  const isEditing = useStore((state) => isCommentEditable(state, id));
+  useRenderTime(comment);
+  useTarget(article, id);
+  useFocusWithForm(article, isEditing);
+
+  const reply = () => {
+    // At once, as phones open the keyboard only while they handle the press.
+    flushSync(() => showReplyForm(id));
+    focusField(article.current?.nextElementSibling?.querySelector("textarea"));
+  };
+  const classes = [
+    "comment",
+    comment.hasReplies && "has-replies",
+    comment.allowsEditing && "can-edit",
+    comment.allowsPublishing && "can-publish",
+    comment.allowsUnpublishing && "can-unpublish",
+    comment.allowsDeletion && "can-delete",
+    !isPublished && "unpublished",
+    isEditing && "editing",
+  ];
+  const label = `rendering.comments.status.${isPublished ? "active" : "unpublished"}`;
+  return (
+    <article
+      ref={article}
+      className={classes.filter(Boolean).join(" ")}
+      tabIndex={-1}
+      aria-label={i18n.get(label, comment.authorName)}
+      data-comment-id={id}
+      data-author={comment.authorName}
+      data-reply-rights={(allowsReplies && replyRights?.join(",")) || undefined}
+    >
+      <CommentAuthorBlock comment={comment} isCovered={isCovered} />
+      {isEditing && <CommentEditForm comment={comment} />}
+      {!isEditing && isCovered && (
+        <HiddenCommentPlaceholder comment={comment} onShow={() => setOpenedStatus(status)} />
+      )}
+      {!isEditing && !isCovered && (
+        <>
+          <CommentContent comment={comment} />
+          <CommentStatusLabel comment={comment} />
+        </>
+      )}
+      {!isEditing && <CommentActionsButton comment={comment} />}
+      {!isEditing && <CommentFooter comment={comment} isCovered={isCovered} onReply={reply} />}
+    </article>
+  );
+}
+
+function useRenderTime({ id, image }: CommentModel): void {
+  const measurement = PerformanceTracker.start("render-comment", id);
+  useEffect(() => PerformanceTracker.finishPaint(measurement, { withImage: Boolean(image) }));
+}
+
+/** The comment that the page's address names comes into view. */
+function useTarget(article: RefObject<HTMLElement | null>, id: Id): void {
+  const isTarget = use(CommentContext).focusTarget === id;
+  useEffect(() => {
+    if (!isTarget || !article.current) return undefined;
+    return whenShown(article.current, () => showInPage(article.current, "center"));
+  }, [article, isTarget]);
+}
+
+/** Into the form when it opens, and back to the menu that it was opened from. A comment that goes hands on the focus. */
+function useFocusWithForm(article: RefObject<HTMLElement | null>, isEditing: boolean): void {
+  const wasEditing = useRef(isEditing);
+  useEffect(() => {
+    if (wasEditing.current === isEditing) return;
+    wasEditing.current = isEditing;
+    if (isEditing) focusField(article.current?.querySelector("textarea"));
+    else article.current?.querySelector<HTMLElement>(".comment-actions")?.focus();
+  }, [article, isEditing]);
+
+  useLayoutEffect(() => {
+    const element = article.current;
+    return () => {
+      if (!element?.contains(document.activeElement)) return;
+      element.closest<HTMLElement>(".comments-section")?.focus({ preventScroll: true });
+    };
+  }, [article]);
+}

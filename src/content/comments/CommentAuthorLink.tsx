@@ -1,0 +1,40 @@
+/** The name of who wrote a comment, which leads to the profile. */
+import { type MouseEvent, type ReactNode, use } from "react";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { CommentContext } from "../posts/models/CommentContext";
+import type { CommentModel } from "../posts/models/CommentModel";
+import { opensNewTab } from "../../ui-kit/links/opensNewTab";
+
+export interface CommentAuthorLinkProps {
+  comment: Pick<CommentModel, "authorId" | "authorName">;
+  classes?: string;
+  /** Leads to the profile even where the list does not. */
+  forceLink?: boolean;
+  /** The name stands beside it: neither screen readers nor the keyboard need this one. */
+  isDecoration?: boolean;
+  /** Default: the name. */
+  children?: ReactNode;
+}
+
+export function CommentAuthorLink(props: CommentAuthorLinkProps): ReactNode {
+  const { comment, classes = "", forceLink, isDecoration, children = comment.authorName } = props;
+  const { linkProfiles } = use(CommentContext);
+  const attributes = {
+    className: `internal-link author-link ${classes}`,
+    "data-author-id": comment.authorId,
+    ...(isDecoration && { tabIndex: -1, "aria-hidden": true }),
+  };
+  if (!linkProfiles && !forceLink) return <span {...attributes}>{children}</span>;
+  const href = `/profile/${comment.authorId}`;
+  const open = (event: MouseEvent) => {
+    if (opensNewTab(event)) return;
+    event.preventDefault();
+    event.stopPropagation();
+    navigationMgr()?.goTo(href);
+  };
+  return (
+    <a {...attributes} href={href} onClick={open}>
+      {children}
+    </a>
+  );
+}

@@ -1,0 +1,148 @@
+/**
+ * The comments on a post, or the replies to a comment, with the form for a new one. A comment shows its replies as
+ * a section of their own, so the two stand in one module.
+ */
+import { type ReactNode, use, useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
+import type { Comment, Id } from "../../core/api/records";
+import { App } from "../../core/config/App";
+import { i18n } from "../../core/i18n/i18n";
+import { isCommentReplyable } from "../../core/comments/commentSlice";
+import { useCommentReplies, useNewsComment, type usePostComments } from "../../core/comments/commentQueries";
+import { showFirstReplies } from "../../core/comments/commentRecords";
+import { flattenPages } from "../../core/state/recordQueries";
+import { useStore } from "../../core/state/store";
+import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+import { CommentParentType } from "../../core/comments/commentActions";
+import { CommentContext, commentContextDefaults } from "../posts/models/CommentContext";
+import { CommentModel } from "../posts/models/CommentModel";
+import { LoadMoreButton } from "../../ui-kit/button/LoadMoreButton";
+import { opensNewTab } from "../../ui-kit/links/opensNewTab";
+import { CommentArticle } from "./CommentArticle";
+import { getCommentSort } from "./getCommentSort";
+import { showInPage } from "./showInPage";
+import { usePressInPage } from "./usePressInPage";
+import { CommentReplyForm } from "./form/CommentReplyForm";
+import { PostCommentForm } from "./form/PostCommentForm";
+import "./comments.css";
+
+export interface CommentSectionProps {
+  data: ReturnType<typeof usePostComments>;
+  /** Id of the post, or of the comment that is answered. */
+  parentId: Id;
+  parentType: Comment["parentType"];
+  /** "asc": the oldest first. */
+  sort: "asc" | "desc";
+  /** Shows the form also where there is no comment yet. */
+  allowEmpty?: boolean;
+  showPostLinks?: boolean;
+  linkProfiles?: boolean;
+  /** Id of a comment, "stream" for the whole list, or "create" for the form. */
+  focusTarget?: string;
+}
+
+export function CommentSection(props: CommentSectionProps): ReactNode {
+  const { data: query, parentId, parentType, sort, allowEmpty, focusTarget } = props;
+  const { linkProfiles = true, showPostLinks = false } = props;
+  const isForPost = parentType === CommentParentType.Post;
+  const comments = flattenPages(query.data);
+  const isLoading = isForPost && !comments && !query.isError;
+  const section = useRef<HTMLElement>(null);
+  useRefetchForTarget(query.refetch, focusTarget);
+  usePressInPage(section, ".feed-post-detail .scroll-to-comments", (event) => {
+    if (!isForPost || opensNewTab(event)) return;
+    event.preventDefault();
+    event.stopPropagation();
+    showInPage(section.current);
+  });
+  useEffect(() => {
+    if (isLoading || focusTarget !== "stream") return undefined;
+    const timer = setTimeout(() => showInPage(section.current), 300);
+    return () => clearTimeout(timer);
+  }, [isLoading, focusTarget]);
+  const options = useMemo(() => {
+    const hasProfiles = linkProfiles && !App.getWhitelabelOption("disableProfile");
+    return { ...commentContextDefaults, linkProfiles: hasProfiles, showPostLinks, focusTarget };
+  }, [linkProfiles, showPostLinks, focusTarget]);
+
+  if (isLoading) return <SectionSpinner />;
+  // The form for a reply is open before it is known whether there are others, and stays.
+  const isFailed = isForPost && query.isError;
+  if (!comments?.length && (isFailed || !allowEmpty)) return null;
+
+  const Form = isForPost ? PostCommentForm : CommentReplyForm;
+  const loadKey = `${isForPost ? "" : "replies."}${sort === "asc" ? "load-older" : "load-more"}`;
+  const parts = [
+    query.canFetchMore && (
+      <LoadMoreButton
+        key="load"
+        label={i18n.get(`rendering.comments.${loadKey}`)}
+        onClick={query.fetchMore}
+      />
+    ),
+    <ul key="list" className="comments-list">
+      {(sort === "asc" ? comments?.toReversed() : comments)?.map(({ id }) => (
+        <li key={id}>
+          <CommentItem commentId={id} />
+        </li>
+      ))}
+    </ul>,
+    <Form key={parentId} parentId={parentId} />,
+  ];
+  return (
+    <section ref={section} className={`comments-section sort-${sort}`} tabIndex={-1}>
+      {isForPost && <h3>{i18n.get("rendering.comments.title")}</h3>}
+      <CommentContext value={options}>{sort === "asc" ? parts : parts.toReversed()}</CommentContext>
+    </section>
+  );
+}
+
+/** Whoever follows a link to the comments wants those that the link speaks of, which may be new. */
+function useRefetchForTarget(refetch: CommentSectionProps["data"]["refetch"], focusTarget?: string): void {
+  const load = useEffectEvent(() => void refetch({ cancelRefetch: false }));
+  useEffect(() => {
+    if (focusTarget) load();
+  }, [focusTarget]);
+}
+
+export interface CommentItemProps {
+  commentId: Id;
+  /** Shows the comment without its replies. */
+  hideChildComments?: boolean;
+}
+
+export function CommentItem({ commentId, hideChildComments }: CommentItemProps): ReactNode {
+  const { data: record } = useNewsComment(commentId);
+  const comment = useMemo(() => record && new CommentModel(record), [record]);
+  const isReplying = useStore((state) => isCommentReplyable(state, commentId));
+  if (!comment) return null;
+  const hasThread = !hideChildComments && !App.isPublic && (comment.hasReplies || isReplying);
+  return (
+    <>
+      <CommentArticle comment={comment} />
+      {hasThread && (
+        <div className="comment-replies" data-parent-comment-id={commentId}>
+          <CommentReplies comment={comment} allowEmpty={isReplying} />
+        </div>
+      )}
+    </>
+  );
+}
+
+function CommentReplies({ comment, allowEmpty }: { comment: CommentModel; allowEmpty: boolean }): ReactNode {
+  useState(() => showFirstReplies(comment.raw));
+  const replies = useCommentReplies(comment.id);
+  const load = useEffectEvent(() => void replies.refetch({ cancelRefetch: false }));
+  useEffect(() => {
+    if (comment.replyCount > 0) load();
+  }, [comment.replyCount]);
+  return (
+    <CommentSection
+      data={replies}
+      parentId={comment.id}
+      parentType={CommentParentType.Comment}
+      sort={getCommentSort()}
+      allowEmpty={allowEmpty}
+      linkProfiles={use(CommentContext).linkProfiles}
+    />
+  );
+}

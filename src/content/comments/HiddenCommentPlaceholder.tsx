@@ -1,0 +1,25 @@
+/** Stands in the place of a hidden or removed comment. Those who may still read it can open it. */
+import type { ReactNode } from "react";
+import { App } from "../../core/config/App";
+import { i18n } from "../../core/i18n/i18n";
+import type { CommentModel } from "../posts/models/CommentModel";
+import { CommentStatusLabel } from "./CommentStatusLabel";
+
+export interface HiddenCommentPlaceholderProps {
+  comment: CommentModel;
+  onShow: () => unknown;
+}
+
+export function HiddenCommentPlaceholder({ comment, onShow }: HiddenCommentPlaceholderProps): ReactNode {
+  const form = App.isMobile ? "mobile" : "desktop";
+  return (
+    <div className="comment-placeholder">
+      <CommentStatusLabel comment={comment} />
+      {comment.hasContent && (
+        <button type="button" className="link-style clickable" onClick={onShow}>
+          {i18n.get(`comment.hidden.placeholder.show-button.${form}`)}
+        </button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,59 @@
+/** What readers can do with a comment, and when it was written. */
+import { type ReactNode, use } from "react";
+import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
+import { i18n } from "../../../core/i18n/i18n";
+import { isCommentReplyable } from "../../../core/comments/commentSlice";
+import { useStore } from "../../../core/state/store";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import { CommentContext } from "../../posts/models/CommentContext";
+import type { CommentModel } from "../../posts/models/CommentModel";
+import { CommentLiking } from "./CommentLiking";
+import { CommentPostNote } from "./CommentPostNote";
+import { CommentTranslation } from "./CommentTranslation";
+
+export interface CommentFooterProps {
+  comment: CommentModel;
+  /** A placeholder covers the comment: there is nothing to translate. */
+  isCovered: boolean;
+  onReply: () => unknown;
+}
+
+export function CommentFooter({ comment, isCovered, onReply }: CommentFooterProps): ReactNode {
+  const { withReplyAction, showPostLinks } = use(CommentContext);
+  const isReplyFormOpen = useStore((state) => isCommentReplyable(state, comment.id));
+  const isWithheld = comment.isHiddenForModeration || comment.isRemoved || comment.isRemovedByAuthor;
+  const canLike = comment.allowsLikes && !isWithheld;
+  // Below replies, the form stands open.
+  const canReply = comment.allowsReplies && !comment.hasReplies && !isReplyFormOpen && withReplyAction;
+  const { creationDate, isApproved } = comment;
+  const classes = [
+    "comment-footer",
+    comment.allowsTranslation && "with-translating",
+    comment.allowsRetranslation && "with-retranslating",
+    canLike && "with-liking",
+    canReply && "with-replying",
+    creationDate && "with-date",
+    showPostLinks && "with-parent",
+  ];
+  return (
+    <div className={classes.filter(Boolean).join(" ")}>
+      {!isCovered && <CommentTranslation comment={comment} />}
+      {canLike && <CommentLiking comment={comment} />}
+      {canReply && (
+        <span className="comment-replying">
+          <button type="button" className="action-reply clickable" onClick={onReply}>
+            {i18n.get("rendering.comments.actions.replying")}
+          </button>
+        </span>
+      )}
+      {creationDate && <span className="published">{creationDate}</span>}
+      {showPostLinks && <CommentPostNote comment={comment} />}
+      {isApproved && FlagMgr.has(FeatureFlag.IMPROVED_COMMENTS_MODERATION) && (
+        <span className="comment-approved">
+          <Icon name="checkmark" />
+          {i18n.get("rendering.comments.status.approved")}
+        </span>
+      )}
+    </div>
+  );
+}

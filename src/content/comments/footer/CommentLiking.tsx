@@ -1,0 +1,64 @@
+/** Likes a comment with one press, and leads to the people who like it. */
+import { type MouseEvent, type ReactNode, useState } from "react";
+import { App } from "../../../core/config/App";
+import { i18n } from "../../../core/i18n/i18n";
+import { navigationMgr } from "../../../core/page/navigationMgr";
+import { pages } from "../../../core/page/pages";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import type { CommentModel } from "../../posts/models/CommentModel";
+import { opensNewTab } from "../../../ui-kit/links/opensNewTab";
+import { PostReferrer } from "../../../navigation/referrer/PostReferrer";
+import { PostReferrerMgr } from "../../../navigation/referrer/PostReferrerMgr";
+import { likeComment } from "../../../core/comments/commentWrites";
+
+export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode {
+  const [isBusy, setBusy] = useState(false);
+  const { isLiked, likeCount } = comment;
+  const toggle = async () => {
+    if (isBusy) return;
+    setBusy(true);
+    await likeComment(comment.raw, !isLiked).catch(defaultOnError);
+    setBusy(false);
+  };
+  return (
+    <span className="comment-liking">
+      <button
+        type="button"
+        className={`${isLiked ? "action-unlike" : "action-like"} ${isBusy ? "disabled" : ""} clickable`}
+        aria-pressed={isLiked}
+        onClick={toggle}
+      >
+        {i18n.get("rendering.comments.actions.liking.like")}
+      </button>
+      {likeCount > 0 && (
+        <>
+          {" · "}
+          <a
+            className="comment-like-count internal-link clickable"
+            href={comment.likesLink}
+            aria-label={`${likeCount} ${i18n.get("userList.likes.dialog.title")}`}
+            onClick={(event) => showPeople(event, comment)}
+          >
+            <Icon name={isLiked ? "happinessFilled" : "happiness"} />
+            <span className="count">{likeCount}</span>
+          </a>
+        </>
+      )}
+    </span>
+  );
+}
+
+function showPeople(event: MouseEvent, { id, likesLink }: CommentModel): void {
+  if (opensNewTab(event)) return;
+  event.preventDefault();
+  event.stopPropagation();
+  PostReferrerMgr.setPostReferrer(PostReferrer.COMMENTS);
+  if (App.isMobile) navigationMgr()?.goTo(likesLink, { preventRouterNavigation: true });
+  else {
+    pages()
+      .userList()
+      .then((people) => people.show({ postID: id, type: "commentLikes" }))
+      .catch(defaultOnError);
+  }
+}

@@ -1,0 +1,44 @@
+/** Names the post that a comment belongs to and, for a reply, whom it answers. */
+import type { ReactNode } from "react";
+import type { Comment } from "../../../core/api/records";
+import { i18n } from "../../../core/i18n/i18n";
+import { useNewsPost } from "../../../core/posts/postQueries";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import { cutText } from "../../posts/models/cutText";
+import { CommentModel } from "../../posts/models/CommentModel";
+import { PostModel } from "../../posts/models/PostModel";
+import { PostLink } from "../../posts/PostLink";
+import { CommentAuthorLink } from "../CommentAuthorLink";
+
+export function CommentPostNote({ comment }: { comment: CommentModel }): ReactNode {
+  const { data } = useNewsPost(comment.postId);
+  if (!data) return null;
+  const post = new PostModel(data);
+  const title = cutText(post.title.trim().replace(/\s+/g, " "), 60);
+  return (
+    <span className="parent-post">
+      {comment.isReply && <ReplyNote comment={comment} />}
+      <Icon name="article" />
+      {"\u00a0"}
+      <PostLink post={post} title={title}>
+        {title}
+      </PostLink>
+    </span>
+  );
+}
+
+function ReplyNote({ comment }: { comment: CommentModel }): ReactNode {
+  const answered = comment.raw.parent as Comment | undefined;
+  if (!answered?.authorID) return null;
+  return (
+    <>
+      <Icon name="discussion" />
+      {`\u00a0${i18n.get("rendering.comments.reply-note")}\u00a0`}
+      <CommentAuthorLink
+        comment={new CommentModel(answered)}
+        forceLink={answered.authorID !== comment.authorId}
+      />
+      {":\u00a0"}
+    </>
+  );
+}

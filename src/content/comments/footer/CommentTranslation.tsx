@@ -1,0 +1,27 @@
+/** Shows a comment in the reader's language, and in its own words again. */
+import { type ReactNode, useState } from "react";
+import { i18n } from "../../../core/i18n/i18n";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import type { CommentModel } from "../../posts/models/CommentModel";
+import { translateComment } from "../../../core/comments/commentWrites";
+
+export function CommentTranslation({ comment }: { comment: CommentModel }): ReactNode {
+  const [isBusy, setBusy] = useState(false);
+  if (!comment.allowsTranslation && !comment.allowsRetranslation) return null;
+  const action = comment.allowsRetranslation ? "retranslate" : "translate";
+  const translate = async () => {
+    if (isBusy) return;
+    setBusy(true);
+    await translateComment(comment.raw).catch(defaultOnError);
+    setBusy(false);
+  };
+  return (
+    <span className={`comment-${action.replace(/e$/, "ing")}`}>
+      <button type="button" className={`action-${action} clickable`} aria-busy={isBusy} onClick={translate}>
+        <Icon name="world" />
+        {i18n.get(`rendering.comments.actions.${action}`)}
+      </button>
+    </span>
+  );
+}

@@ -1,0 +1,181 @@
+/**
+ * The form for a new comment, a reply, or the change of a comment. What is written in it stays until the server
+ * has accepted it.
+ */
+import {
+  type FormEvent,
+  type KeyboardEvent,
+  type ReactNode,
+  use,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from "react";
+import { flushSync } from "react-dom";
+import type { HypermediaLink } from "../../../core/api/HypermediaLinkStore";
+import type { Comment, Id } from "../../../core/api/records";
+import { App } from "../../../core/config/App";
+import { i18n } from "../../../core/i18n/i18n";
+import { authMgr } from "../../../core/session/authMgr";
+import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { Growl } from "../../../ui-kit/growl/Growl";
+import { UserAvatar } from "../../../ui-kit/people/UserAvatar";
+import { CommentParentType } from "../../../core/comments/commentActions";
+import { CommentContext } from "../../posts/models/CommentContext";
+import { usePressInPage } from "../usePressInPage";
+import { whenShown } from "../whenShown";
+import type { CommentDraft } from "./commentDrafts";
+import { CommentImagePicker } from "./CommentImagePicker";
+import { CommentTextField } from "./CommentTextField";
+import type { CommentField } from "./CommentTextFieldProps";
+import { closeEditForm, saveComment, sendComment } from "../../../core/comments/commentWrites";
+import { takeFiles } from "./takeFiles";
+import { useCommentDraft } from "./useCommentDraft";
+import { useCommentImage } from "./useCommentImage";
+
+export interface CommentComposeFormProps {
+  parentType: Comment["parentType"];
+  /** Id of the post or comment that is answered, or of the comment that is changed. */
+  parentId: Id;
+  /** The comment as it is; makes this the form that changes it. */
+  initialData?: CommentDraft;
+  placeholder?: string;
+  /** Lists the colleagues who can be mentioned. */
+  accessorLink?: HypermediaLink | null;
+}
+
+export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
+  const { parentType, parentId, initialData, placeholder = "", accessorLink } = props;
+  const isEdit = initialData !== undefined;
+  const isForPost = parentType === CommentParentType.Post;
+  const isReply = !isForPost && !isEdit;
+  const isTarget = use(CommentContext).focusTarget === "create" && isForPost;
+
+  const form = useRef<HTMLFormElement>(null);
+  const field = useRef<CommentField>(null);
+  const draft = useCommentDraft(`${isEdit ? "edit" : parentType}/${parentId}`, field, initialData);
+  const upload = useCommentImage(draft.setImage);
+  const [focused, setFocused] = useState(draft.text !== "");
+  const [isSending, setSending] = useState(false);
+  const isLoading = isSending || upload.isUploading;
+
+  const write = () => {
+    form.current?.scrollIntoView({ block: "center" });
+    field.current?.focus();
+  };
+  const writeSoon = useEffectEvent(() => (form.current ? whenShown(form.current, write) : undefined));
+  useEffect(() => (isTarget ? writeSoon() : undefined), [isTarget]);
+  usePressInPage(form, ".feed-post-detail .action-comment", () => isForPost && write());
+
+  const startAgain = () => {
+    const isWriting = form.current?.querySelector("textarea") === document.activeElement;
+    flushSync(draft.empty);
+    // Ready for the next one. On phones the keyboard makes way for the comment.
+    if (isWriting && App.isMobile) form.current?.querySelector<HTMLElement>(".save-comment")?.focus();
+    else if (isWriting) field.current?.focus();
+    setFocused(false);
+  };
+
+  const send = async (text: string) => {
+    const body = { text, image: draft.image ?? null };
+    if (isEdit) {
+      await saveComment(body, parentId);
+      draft.drop();
+      closeEditForm(parentId);
+    } else {
+      await sendComment(body, { parentType, parentID: parentId });
+      draft.drop();
+      startAgain();
+    }
+  };
+
+  const submit = async (event: FormEvent) => {
+    event.preventDefault();
+    const input = field.current;
+    if (isLoading || !input) return;
+    const text = input.value.trim();
+    if (!text) {
+      new Growl(i18n.get("rendering.comments.compose.submit.error"), { type: "warning" });
+      input.focus();
+      return;
+    }
+    setSending(true);
+    input.readonly = true;
+    await send(text).catch(defaultOnError);
+    input.readonly = false;
+    setSending(false);
+  };
+
+  const cancel = () => {
+    draft.drop();
+    closeEditForm(parentId);
+  };
+
+  const user = authMgr.getUser();
+  const classes = [
+    "comment-compose",
+    isReply && !focused && "preview",
+    isEdit && "edit-mode",
+    draft.image && "with-image",
+    upload.isUploading && "uploading",
+  ];
+  const submitLabel = i18n.get(isEdit ? "save" : "rendering.comments.compose.submit");
+  return (
+    <form
+      ref={form}
+      className={classes.filter(Boolean).join(" ")}
+      onSubmit={submit}
+      onInput={() => {
+        draft.keepText();
+        setFocused(true);
+      }}
+      onKeyDown={submitByKey}
+      {...takeFiles((file) => upload.upload(file, "drop"))}
+    >
+      {isReply && user && <UserAvatar user={user} size={27} />}
+      <div className="comment-compose-box">
+        <CommentTextField
+          key={draft.fieldKey}
+          ref={field}
+          placeholder={placeholder}
+          aria-label={placeholder || i18n.get("rendering.comments.actions.edit")}
+          defaultValue={draft.text}
+          defaultHeight={isForPost ? 60 : 80}
+          autoFocus={isTarget}
+          onFocus={() => setFocused(true)}
+          accessorLink={accessorLink}
+        />
+        <div className="comment-compose-bar">
+          <CommentImagePicker image={draft.image} upload={upload} onRemove={() => draft.setImage()} />
+          {isEdit && (
+            <ButtonStyled
+              type="reset"
+              className="cancel-edit"
+              flavor={ButtonFlavor.NEUTRAL}
+              flavorLight
+              text={i18n.get("rendering.comments.compose.cancel")}
+              onClick={cancel}
+            />
+          )}
+          <ButtonStyled
+            type="submit"
+            className="save-comment"
+            text={submitLabel}
+            label={submitLabel}
+            aria-busy={isSending}
+            // Not `disabled`, which would take the focus away from those who move by keyboard.
+            aria-disabled={isLoading}
+          />
+        </div>
+      </div>
+    </form>
+  );
+}
+
+function submitByKey(event: KeyboardEvent<HTMLFormElement>): void {
+  if (event.key !== "Enter" || !(event.ctrlKey || event.metaKey) || event.nativeEvent.isComposing) return;
+  event.preventDefault();
+  event.currentTarget.requestSubmit();
+}

@@ -1,0 +1,24 @@
+/** Opens the menu of a comment, where there is anything in it. */
+import type { ReactNode } from "react";
+import { i18n } from "../../../core/i18n/i18n";
+import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
+import { IconName } from "../../../ui-kit/icons/IconName";
+import type { CommentModel } from "../../posts/models/CommentModel";
+import { getCommentActions } from "./getCommentActions";
+import { showCommentActions } from "./showCommentActions";
+
+export function CommentActionsButton({ comment }: { comment: CommentModel }): ReactNode {
+  const entries = getCommentActions(comment);
+  if (entries.length === 0) return null;
+  return (
+    <ButtonStyled
+      className="comment-actions"
+      flavor={ButtonFlavor.NEUTRAL}
+      flavorLight
+      char={IconName.verticalEllipsis}
+      label={i18n.get("rendering.comments.actions")}
+      aria-haspopup="dialog"
+      onClick={() => showCommentActions(entries, comment)}
+    />
+  );
+}

@@ -1,0 +1,70 @@
+/** Lets an editor choose whether a comment leaves a note behind or disappears altogether. */
+import type { ReactNode } from "react";
+import { i18n } from "../../../core/i18n/i18n";
+import { Dialog } from "../../../ui-kit/dialog/Dialog";
+import { renderToFragment, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import {
+  CommentAction,
+  type CommentDeleteType,
+  CommentRemoveType,
+} from "../../../core/comments/commentActions";
+import type { CommentModel } from "../../posts/models/CommentModel";
+import { deleteComment } from "./deleteComment";
+import { getCommentDeleteType } from "./getCommentActions";
+import { performCommentAction } from "./performCommentAction";
+
+export function askToRemoveOrDelete(comment: CommentModel): void {
+  let choice: CommentRemoveType = CommentRemoveType.REMOVE;
+  const choose = (chosen: CommentRemoveType) => (choice = chosen);
+  const dialog = new Dialog(
+    {
+      type: "confirm",
+      headline: i18n.get("comment.action.removeanddelete.dialog.title"),
+      content: renderToFragment(
+        <Choices isReply={comment.isReply} deleteType={getCommentDeleteType()} onChoose={choose} />,
+      ),
+      okButtonText: i18n.get("comment.action.removeanddelete.dialog.ok"),
+      okButtonClass: "negative",
+      autoHide: false,
+      onHide: () => void unmountSafely(dialog.widget.querySelector(".dialog-content")),
+    },
+    async () => {
+      dialog.okButtonLoading(true);
+      await (choice === CommentRemoveType.DELETE
+        ? deleteComment(comment)
+        : performCommentAction(CommentAction.Remove, comment));
+      dialog.hide();
+    },
+  );
+}
+
+interface ChoicesProps {
+  isReply: boolean;
+  deleteType: CommentDeleteType;
+  onChoose: (choice: CommentRemoveType) => unknown;
+}
+
+function Choices({ isReply, deleteType, onChoose }: ChoicesProps): ReactNode {
+  const kind = isReply ? "reply" : "root";
+  return (
+    <div className="comment-remove-choices">
+      <label>
+        <input type="radio" name="comment-remove" defaultChecked onChange={() => onChoose("remove")} />
+        <strong>{i18n.get("comment.action.remove.dialog.title")}</strong>
+        <p>{i18n.get(`comment.action.remove.dialog.description.${kind}`)}</p>
+        <div className="comment-removed-preview" aria-hidden>
+          <span className="comment-avatar nobody">
+            <Icon name="person" />
+          </span>
+          <span className="comment-placeholder">{i18n.get("comment.placeholder.removed")}</span>
+        </div>
+      </label>
+      <label className={`type-${deleteType}`}>
+        <input type="radio" name="comment-remove" onChange={() => onChoose("delete")} />
+        <strong>{i18n.get(`comment.action.${deleteType}.dialog.title`)}</strong>
+        <p>{i18n.get(`comment.action.remove.dialog.${deleteType}.description.${kind}`)}</p>
+      </label>
+    </div>
+  );
+}

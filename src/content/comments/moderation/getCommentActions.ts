@@ -1,0 +1,46 @@
+/** The entries of a comment's menu: one list for its author, another for everybody else. */
+import { i18n } from "../../../core/i18n/i18n";
+import { authMgr } from "../../../core/session/authMgr";
+import { CommentAction, CommentDeleteType } from "../../../core/comments/commentActions";
+import type { CommentModel } from "../../posts/models/CommentModel";
+
+export interface CommentMenuEntry {
+  id: CommentAction;
+  text: string;
+}
+
+type Entry = [action: CommentAction, isOffered: boolean, label: string];
+
+export const getCommentDeleteType = (): CommentDeleteType =>
+  authMgr.canAccessTrash() ? CommentDeleteType.TRASH : CommentDeleteType.DELETE;
+
+export function getCommentActions(comment: CommentModel): CommentMenuEntry[] {
+  const entries = comment.isOwnComment ? authorEntries(comment) : moderationEntries(comment);
+  return entries
+    .filter(([, isOffered]) => isOffered)
+    .map(([id, , label]) => ({ id, text: i18n.get(`rendering.comments.actions.${label}`) }));
+}
+
+function authorEntries(comment: CommentModel): Entry[] {
+  const { allowsDeletion, allowsAuthorRemoving } = comment;
+  return [
+    [CommentAction.Edit, comment.allowsEditing, "edit"],
+    [CommentAction.Delete, allowsDeletion && !allowsAuthorRemoving, getCommentDeleteType()],
+    [CommentAction.RemoveByAuthor, allowsAuthorRemoving, "remove-by-author"],
+    [CommentAction.DeleteRemovedByAuthor, comment.allowsDeleteRemovedByAuthor, "delete-removed-by-author"],
+  ];
+}
+
+function moderationEntries(comment: CommentModel): Entry[] {
+  const { allowsDeletion, allowsRemoving } = comment;
+  return [
+    [CommentAction.HideForModeration, comment.allowsHideForModeration, "hide-for-moderation"],
+    [CommentAction.Approve, comment.allowsApprove, "approve"],
+    [CommentAction.Unpublish, comment.allowsUnpublishing, "unpublish"],
+    [CommentAction.Publish, comment.allowsPublishing, "publish"],
+    [CommentAction.RemoveAndDelete, allowsRemoving && allowsDeletion, "remove"],
+    [CommentAction.Remove, allowsRemoving && !allowsDeletion, "remove"],
+    [CommentAction.Delete, allowsDeletion && !allowsRemoving, getCommentDeleteType()],
+    [CommentAction.DeleteRemovedByAuthor, comment.allowsDeleteRemovedByAuthor, "delete-removed-by-author"],
+  ];
+}

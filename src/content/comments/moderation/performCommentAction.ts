@@ -1,0 +1,28 @@
+/** Hides, shows, approves or removes a comment. The server's answer takes its place on the screen. */
+import { i18n } from "../../../core/i18n/i18n";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { Growl } from "../../../ui-kit/growl/Growl";
+import { CommentAction } from "../../../core/comments/commentActions";
+import type { CommentModel } from "../../posts/models/CommentModel";
+import { moderateComment } from "../../../core/comments/commentWrites";
+
+/** The other actions report their failure with the server's reason. */
+const failures: Partial<Record<CommentAction, string>> = {
+  [CommentAction.HideForModeration]: "rendering.comments.actions.hide-for-moderation.dialog.failure",
+  [CommentAction.Approve]: "rendering.comments.actions.approve.dialog.failure",
+  [CommentAction.Remove]: "rendering.comments.actions.remove.dialog.failure",
+  [CommentAction.RemoveByAuthor]: "comments-overview.action.delete.dialog.failure",
+};
+
+/** Never rejects: the user is told. */
+export async function performCommentAction(action: CommentAction, comment: CommentModel): Promise<void> {
+  try {
+    await moderateComment(comment.raw, action);
+  } catch (error) {
+    const text = failures[action];
+    defaultOnError(text ? i18n.get(text) : error);
+    return;
+  }
+  if (action !== CommentAction.RemoveByAuthor) return;
+  new Growl(i18n.get("rendering.comments.actions.delete.dialog.success"), { type: "success" });
+}

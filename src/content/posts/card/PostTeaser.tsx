@@ -1,0 +1,38 @@
+/** What a post is about, in a few lines, and the way to the rest of it. */
+import type { ReactNode } from "react";
+import { i18n } from "../../../core/i18n/i18n";
+import { Html } from "../../../ui-kit/html/writeHtml";
+import { ChannelContentType } from "../../../core/posts/newsEnums";
+import type { PostModel } from "../models/PostModel";
+import { PostLink } from "../PostLink";
+import { RichTextContent } from "../../rich-text/RichTextContent";
+
+export interface PostTeaserProps {
+  post: PostModel;
+  /** On the post's own page. */
+  isDetail?: boolean;
+}
+
+export function PostTeaser({ post, isDetail }: PostTeaserProps): ReactNode {
+  const { teaser } = post;
+  if (!teaser) return null;
+  const readMore = i18n.get("feed.read-more");
+  if (isDetail) return <Html as="section" className="news-detail-post-teaser" html={teaser} />;
+  return (
+    <section className="news-feed-post-teaser">
+      {post.contentType === ChannelContentType.Updates ? (
+        <RichTextContent content={teaser} contentType={post.contentType} skipPostprocessing />
+      ) : (
+        <Html as="span" html={teaser} />
+      )}
+      {post.shouldRenderReadMore && (
+        <>
+          {" "}
+          <PostLink post={post} title={`${readMore}: ${i18n.get("feed.read-more.about")}`}>
+            <span className="read-more branch-colored">{readMore}</span>
+          </PostLink>
+        </>
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,96 @@
+/** The cards of a feed, which asks for its next page when the reader comes near the end. */
+import { type ReactNode, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { i18n } from "../../../core/i18n/i18n";
+import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
+import { heightOf, rememberFeed } from "../card/feedMemory";
+import { LoadMoreButton } from "../../../ui-kit/button/LoadMoreButton";
+import "./feed.css";
+import type { FeedEntry } from "./FeedEntry";
+import { FeedItem } from "./FeedItem";
+import { useGradualBuild } from "./useGradualBuild";
+import { useLoadOnScroll } from "./useLoadOnScroll";
+
+export interface FeedItemListProps {
+  data: FeedEntry[];
+  /** Of the whole feed, not only of what is loaded. */
+  total: number;
+  /** What the reader scrolls; none for the window. */
+  scrollEl?: HTMLElement | null;
+  /** Answers whether yet more remains. Failures are the caller's to tell. */
+  loadMore: () => Promise<unknown>;
+  hasMore: boolean;
+}
+
+export function FeedItemList(props: FeedItemListProps): ReactNode {
+  const { total, scrollEl, loadMore, hasMore } = props;
+  const data = useMemo(() => withoutRepeats(props.data), [props.data]);
+  const feed = useRef<HTMLDivElement>(null);
+  const { isBuilt, end } = useGradualBuild(data);
+  const [isLoading, setLoading] = useState(false);
+  const isBusy = useRef(false);
+
+  async function loadNextPage(): Promise<void> {
+    if (isBusy.current || !hasMore) return;
+    isBusy.current = true;
+    setLoading(true);
+    try {
+      await loadMore();
+    } catch {
+      // The caller has told it; the button is there to try again.
+    } finally {
+      isBusy.current = false;
+      setLoading(false);
+    }
+  }
+
+  useLoadOnScroll(scrollEl, loadNextPage);
+  useLayoutEffect(() => {
+    const element = feed.current;
+    return () => {
+      if (element) rememberFeed(element);
+    };
+  }, []);
+
+  return (
+    <>
+      <div ref={feed} className="news-feed-list" role="feed" aria-label="">
+        {data.slice(0, end).map((entry, index) => {
+          if (!isBuilt(index)) return isBuilt(index - 1) && renderGap(data, index, isBuilt);
+          return (
+            <FeedItem
+              key={entry.id}
+              data={entry}
+              idx={index}
+              isFirst={index === 0}
+              isLast={index === total - 1}
+            />
+          );
+        })}
+      </div>
+      {/* Outside the list: what is added before a neighbour makes the browser restyle all that are there. */}
+      <Gap entries={data.slice(end)} />
+      <div className="news-feed-end">
+        {hasMore && !isLoading && (
+          <LoadMoreButton label={i18n.get("feed.load-more")} testId="feed-load-more" onClick={loadNextPage} />
+        )}
+        {isLoading && <LoaderSpinner />}
+      </div>
+    </>
+  );
+}
+
+/** A post that appears while somebody reads moves the others on: the next page begins with what is there already. */
+function withoutRepeats(entries: FeedEntry[]): FeedEntry[] {
+  const ids = new Set<string>();
+  return entries.filter(({ id }) => !ids.has(id) && ids.add(id));
+}
+
+/** Stands for all the entries that are still missing at a place. */
+function renderGap(data: FeedEntry[], start: number, isBuilt: (index: number) => boolean): ReactNode {
+  const end = data.findIndex((_entry, index) => index > start && isBuilt(index));
+  return <Gap key="gap" entries={data.slice(start, end)} />;
+}
+
+function Gap({ entries }: { entries: FeedEntry[] }): ReactNode {
+  return entries.length > 0 && <div style={{ height: heightOf(entries.map(({ id }) => id)) }} />;
+}

@@ -1,0 +1,34 @@
+/** Shows a post to others: through the device's own sheet, or else through a choice of services. */
+import type { ReactNode } from "react";
+import { getRuntimeAdapter } from "../../../core/adapters/runtime";
+import { i18n } from "../../../core/i18n/i18n";
+import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
+import { showChunkFailure } from "../../../core/failures/chunkFailure";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import type { PostModel } from "../models/PostModel";
+import { SocialButton } from "./SocialButton";
+
+export interface ShareButtonProps {
+  post: PostModel;
+  showLabel?: boolean;
+}
+
+export function ShareButton({ post, showLabel }: ShareButtonProps): ReactNode {
+  const onClick = () =>
+    getRuntimeAdapter().isShareAvailable()
+      ? shareNatively(post)
+      : chooseService(post).catch(showChunkFailure);
+  const label = i18n.get("post.share.action");
+  return <SocialButton className="action-share" icon="shareAndroid" {...{ label, onClick, showLabel }} />;
+}
+
+async function shareNatively({ id, channelId, shareInfoNative }: PostModel): Promise<void> {
+  if (!shareInfoNative) return;
+  ActivityTracker.trackActivity("SHARE_ARTICLE", { article: id, channel: channelId });
+  const { url, subject, text } = shareInfoNative;
+  await getRuntimeAdapter().share({ url, title: subject, text }).catch(defaultOnError);
+}
+
+async function chooseService(post: PostModel): Promise<void> {
+  (await import("./openShareDialog")).openShareDialog(post);
+}
