@@ -27,6 +27,7 @@ const startModules = [
   "src/core/i18n/i18n.ts",
   "src/app/start/namespace.ts",
   "src/app/start/Bootstrap.ts",
+  "src/content/blocks/ContentBlockRegistry.ts",
   "src/ui-kit/theme/theming.ts",
   "src/ui-kit/theme/clientTheme.tsx",
   "src/ui-kit/icons/injectIconFont.ts",

@@ -9,6 +9,7 @@ import { createRoot } from "react-dom/client";
 import { setI18nAdapter } from "../core/adapters/i18n";
 import { i18n, initializeI18n } from "../core/i18n/i18n";
 import { AccessibilityHelper } from "../ui-kit/focus/AccessibilityHelper";
+import { contentBlockRegistry } from "../content/blocks/ContentBlockRegistry";
 import { initClientTheme } from "../ui-kit/theme/clientTheme";
 import { KitPage } from "./KitPage";
 import { showTenant } from "./tenants";
@@ -23,5 +24,6 @@ setI18nAdapter({
 photoViewer.show = async (...photos) => new PhotoViewer(...photos);
 showTenant(new URLSearchParams(location.search).get("tenant"));
 initClientTheme();
+await contentBlockRegistry.initialize();
 AccessibilityHelper.setupGlobalListeners();
 createRoot(document.getElementById("wrapper") as HTMLElement).render(<KitPage />);

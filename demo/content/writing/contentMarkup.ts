@@ -17,7 +17,7 @@ function escapeAttribute(value: string | number): string {
   return escapeHtml(String(value)).replaceAll('"', "&quot;");
 }
 
-function element(tag: string, attributes: Record<string, string | number>, inner = ""): Html {
+export function element(tag: string, attributes: Record<string, string | number>, inner = ""): Html {
   const written = Object.entries(attributes).map(([name, value]) => ` ${name}="${escapeAttribute(value)}"`);
   return `<${tag}${written.join("")}>${inner}</${tag}>`;
 }
@@ -96,15 +96,25 @@ export function videoBlock(media: MediaLibrary, name: string, title: string): Ht
   );
 }
 
+interface WidgetFrame {
+  title?: string;
+  onCard?: boolean;
+}
+
 /** A widget in stored content; what stands inside is shown where the widget cannot be. */
-function widget(type: string, title: string, settings: Record<string, string | number>, inner = ""): Html {
+export function widget(
+  type: string,
+  { title = "", onCard = false }: WidgetFrame,
+  settings: Record<string, string | number>,
+  inner = "",
+): Html {
   return element(
     "div",
     {
       "data-widget-src": `internal://quillmere.content.widgets.${type}`,
       "data-widget-type": type,
       "data-widget-title": title,
-      "data-widget-on-card": "false",
+      "data-widget-on-card": String(onCard),
       "data-widget-visible-onlyif-groups": "",
       "data-widget-conf-device-visibility": "",
       "data-widget-conf-design": "2",
@@ -117,19 +127,23 @@ function widget(type: string, title: string, settings: Record<string, string | n
 }
 
 export function newsFeed(channelID: Id, title: string): Html {
-  return widget("NewsFeed", title, {
-    "channel-id": channelID,
-    "feed-type": "posts",
-    limit: 3,
-    offset: 0,
-    "show-channel-names": "false",
-    "primary-media-layout": "small",
-  });
+  return widget(
+    "NewsFeed",
+    { title },
+    {
+      "channel-id": channelID,
+      "feed-type": "posts",
+      limit: 3,
+      offset: 0,
+      "show-channel-names": "false",
+      "primary-media-layout": "small",
+    },
+  );
 }
 
 /** `items` are list items with one link each. */
 export function quickLinks(items: Html): Html {
-  return widget("QuickLinks", "", { type: "tiles" }, `<ul>${items}</ul>`);
+  return widget("QuickLinks", {}, { type: "tiles" }, `<ul>${items}</ul>`);
 }
 
 function formatSize(bytes: number): string {

@@ -7,11 +7,13 @@
  * Beyond ordinary Markdown: a paragraph of pictures is a gallery, `[Title](file:name.pdf)` and
  * `[Title](video:name)` alone in a paragraph are an attachment and a video, `{+3}` is the date three days after
  * the text appeared, and links may lead to `page:`, `channel:`, `post:` and `person:`. `[Title](feed:company)` alone
- * in a paragraph shows the latest of a channel, and a list of nothing but links becomes tiles.
+ * in a paragraph shows the latest of a channel, and a list of nothing but links becomes tiles. What stands between
+ * the paragraphs `::: button link=page:academy` and `:::` is a widget or a block; `+++` divides it into parts.
  */
 import type { Html } from "../../../src/core/api/records";
 import { channelID } from "../news/channels";
 import { attachment, escapeHtml, gallery, newsFeed, picture, quickLinks, videoBlock } from "./contentMarkup";
+import { writeLiveContent } from "./liveContent";
 import type { MediaLibrary } from "./mediaLibrary";
 
 export type Language = "en" | "de";
@@ -86,7 +88,41 @@ function readComments(lines: string): WrittenComment[] {
 }
 
 export function writeBlocks(blocks: string[], context: WritingContext): Html {
-  return blocks.map((block) => writeBlock(block.trim(), context)).join("\n");
+  const written: Html[] = [];
+  for (let at = 0; at < blocks.length; at++) {
+    const [, name, settings = ""] = /^::: ([a-z-]+)(.*)$/.exec(blocks[at] ?? "") ?? [];
+    if (name) {
+      const parts = readParts(blocks.slice(at + 1));
+      const inside = parts.map((part) => writeBlocks(part, context));
+      written.push(writeLiveContent(name, readSettings(settings, context), inside, context));
+      at += parts.flat().length + parts.length;
+    } else written.push(writeBlock(blocks[at]?.trim() ?? "", context));
+  }
+  return written.join("\n");
+}
+
+/** The blocks up to the end of what has been opened before them, divided at "+++". */
+function readParts(blocks: string[]): string[][] {
+  const parts: string[][] = [[]];
+  let depth = 0;
+  for (const block of blocks) {
+    if (block === ":::" && depth === 0) return parts;
+    if (block === "+++" && depth === 0) parts.push([]);
+    else parts.at(-1)?.push(block);
+    if (block.startsWith(":::")) depth += block === ":::" ? -1 : 1;
+  }
+  throw new Error('A ":::" is missing');
+}
+
+/** `title="Two words" link=page:academy`; links become addresses. */
+function readSettings(text: string, { resolveLink }: WritingContext): Record<string, string> {
+  const settings = [...text.matchAll(/([a-z-]+)=(?:"([^"]*)"|(\S+))/g)].map(
+    ([, name = "", quoted, plain]) => {
+      const value = quoted ?? plain ?? "";
+      return [name, /^(page|channel|post|person):/.test(value) ? resolveLink(value) : value];
+    },
+  );
+  return Object.fromEntries(settings);
 }
 
 function writeBlock(block: string, context: WritingContext): Html {

@@ -96,6 +96,7 @@ export class Bootstrap {
 
   async initializeApp(result: StartResult): Promise<void> {
     App.isLoading = false;
+    await defineContentBlocks().catch(ClientErrorHandler.handleError);
     await this.#dress();
     await connectAdapters();
     await this.#showPreview().catch(ClientErrorHandler.handleError);
@@ -195,9 +196,16 @@ export class Bootstrap {
   }
 }
 
+/** Stored content finds its elements defined, also on the first page. */
+async function defineContentBlocks(): Promise<void> {
+  const { contentBlockRegistry } = await import("../../content/blocks/ContentBlockRegistry");
+  await contentBlockRegistry.initialize();
+}
+
 /** Fetches what the first screen is made of while the session is still being looked for. */
 async function fetchShell(): Promise<void> {
   await Promise.all([
+    import("../../content/blocks/ContentBlockRegistry"),
     import("../../ui-kit/theme/theming"),
     import("../../ui-kit/theme/clientTheme"),
     import("../../ui-kit/icons/injectIconFont"),

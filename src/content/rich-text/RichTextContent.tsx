@@ -15,7 +15,7 @@ import {
   useState,
 } from "react";
 import { createPortal, flushSync } from "react-dom";
-import { WidgetMgr } from "../WidgetMgr";
+import type { WidgetMgr } from "../widgets/WidgetMgr";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { authMgr } from "../../core/session/authMgr";
@@ -32,6 +32,7 @@ import { prepareContent } from "./prepareContent";
 import { previewPdfAttachments } from "./previewPdfAttachments";
 import { replaceAudioAttachments } from "./replaceAudioAttachments";
 import { replaceGalleries } from "./replaceGalleries";
+import "../live-content.css";
 import "./rich-text.css";
 
 /** What a `ref` gives. */
@@ -86,11 +87,14 @@ export function RichTextContent(props: RichTextContentProps): ReactNode {
       loadImages(element);
       if (!skipPostprocessing) {
         mount(replaceGalleries(element, "slideshow"));
-        const hasWidgets = element.querySelector("[data-widget-src]") !== null;
-        widgets.current ??= new WidgetMgr(Date.now());
-        await widgets.current.render(element);
-        if (!isCurrent) return;
-        if (hasWidgets) loadImages(element);
+        if (element.querySelector("[data-widget-src]")) {
+          const { WidgetMgr } = await import("../widgets/WidgetMgr");
+          if (!isCurrent) return;
+          widgets.current ??= new WidgetMgr(Date.now());
+          await widgets.current.render(element);
+          if (!isCurrent) return;
+          loadImages(element);
+        }
         videos = new ContentVideoHandler(element, "div.video:not(.replaced):not(.item)");
         mount(replaceGalleries(element, "thumbnails", collapseGalleries));
         if (FlagMgr.has(FeatureFlag.PREVIEW_AUDIO_VIEWER)) mount(replaceAudioAttachments(element));

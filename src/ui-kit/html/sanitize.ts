@@ -153,6 +153,10 @@ function createPurifier(): DOMPurify {
     if (runsScript(element, name) || shadowsProperty(element, name, value) || keepsOpener(name, value)) {
       attribute.keepAttr = false;
     }
+    // Lists and records among the settings of content blocks, which lead nowhere.
+    else if (element.localName.includes("-") && value.startsWith("data:text/plain;base64,")) {
+      attribute.forceKeepAttr = attribute.keepAttr && extension.attributes.has(name);
+    }
     // A window with a name of its own would keep its opener too.
     if (name === "target" && /^(?!_(?:self|parent|top)$)./i.test(value)) attribute.attrValue = "_blank";
   });

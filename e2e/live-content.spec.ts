@@ -1,0 +1,44 @@
+/** Widgets and blocks in stored pages, as readers meet them. */
+import type { Page } from "@playwright/test";
+import { type DemoPlatform, expect, test } from "./platform";
+
+/** Gives the company's page the content, and opens it. */
+async function openPage(page: Page, platform: DemoPlatform, content: string): Promise<void> {
+  const { aboutPage = "" } = platform.ids;
+  const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
+  await platform.change("installations", node?.installationID ?? "", { contents: { en_US: { content } } });
+  await page.goto(`/content/page/${aboutPage}`);
+}
+
+const textBox = (attributes: string, text: string) =>
+  `<div data-widget-src="internal://quillmere.content.widgets.StaticContent" ${attributes}>${text}</div>`;
+
+test.beforeEach(async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+});
+
+test("links in widgets and blocks lead through the app", async ({ page, platform }) => {
+  const { communityPage, newsPage } = platform.ids;
+  const toNews = `<button-block link="${platform.url}/content/page/${newsPage}">To the news</button-block>`;
+  const toCommunity = `<a href="/content/page/${communityPage}">To the community</a>`;
+  await openPage(page, platform, textBox(`data-widget-title="Inside"`, toCommunity + toNews) + toNews);
+  await expect(page.getByRole("heading", { name: "Inside" })).toBeVisible();
+  await expect(page.getByRole("link", { name: "To the news" })).toHaveCount(2);
+  for (const index of [0, 1]) {
+    await page.getByRole("link", { name: "To the news" }).nth(index).click();
+    await expect(page).toHaveURL(new RegExp(`/${newsPage}\\b`));
+    await page.goBack();
+  }
+  await page.getByRole("link", { name: "To the community" }).click();
+  await expect(page).toHaveURL(new RegExp(`/${communityPage}\\b`));
+});
+
+test("what is not for this reader, or cannot be loaded, leaves no trace", async ({ page, platform }) => {
+  await page.route("**/ButtonBlock-*.js", (route) => route.abort());
+  const hidden = textBox(`data-widget-visible-onlyif-groups="board"`, "For the board");
+  const block = `<button-block device-visibility="mobile">On phones</button-block>`;
+  const lost = `<button-block link="/x">Lost</button-block>`;
+  await openPage(page, platform, `<p>Before</p>${hidden}${block}${lost}<p>After</p>`);
+  await expect(page.getByText("After")).toBeVisible();
+  await expect(page.locator(".rich-text")).toHaveText("BeforeAfter");
+});

@@ -1,0 +1,154 @@
+/** What editors do with a block in their text: set it up, put it on a card, delete it. And who will see it. */
+import createCache from "@emotion/cache";
+import { CacheProvider, css } from "@emotion/react";
+import { type ReactNode, useEffect, useState } from "react";
+import { useTranslate } from "../../../core/adapters/i18n";
+import { IconButton } from "../../../ui-kit/button/IconButton";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import { WidgetConfigModal } from "../../../ui-kit/modal/WidgetConfigModal";
+import { ClientThemeProvider } from "../../../ui-kit/theme/clientTheme";
+import { getTheme } from "../../../ui-kit/theme/ThemeStore";
+import { CardIcon, HiddenOnDeviceIcon } from "../../config/visibilityIcons";
+import { BlockVisibility } from "./BlockVisibility";
+import {
+  CONTEXT_ACTION_DELETE_CLASS,
+  CONTEXT_ACTION_EDIT_CLASS,
+  CONTEXT_ACTION_TOGGLE_CARD_CLASS,
+  CONTEXT_MENU_CLASS,
+  INDICATOR_GROUPS_CLASS,
+  INDICATOR_NO_DESKTOP_CLASS,
+  INDICATOR_NO_MOBILE_CLASS,
+} from "./WidgetBlockConstants";
+import type { WidgetBlock } from "./WidgetBlockElement";
+
+/** Dialogs open in the app's document, not in the editor's. */
+const configStylesCache = createCache({ key: "css" });
+
+export function BlockContextMenu({ block }: { block: WidgetBlock }): ReactNode {
+  const t = useTranslate();
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    const open = (event: MouseEvent) => {
+      const nearest = (event.target as Element).closest("[contenteditable]");
+      if (nearest?.getAttribute("contenteditable") === "true") return;
+      event.preventDefault();
+      event.stopImmediatePropagation();
+      setOpen(true);
+    };
+    block.addEventListener("dblclick", open);
+    return () => block.removeEventListener("dblclick", open);
+  }, [block]);
+
+  const action = (name: string) => t(`content-blocks.context-menu.actions.${name}`);
+  const { deviceVisibility } = block;
+  const badge = BlockVisibility.groupVisibilityIndicatorBadge(block);
+  return (
+    <>
+      <div
+        role="toolbar"
+        className={CONTEXT_MENU_CLASS}
+        css={look(Boolean(block.widgetTitle))}
+        data-mce-bogus="all"
+      >
+        <div>
+          <IconButton
+            name="settings2"
+            label={action("edit")}
+            className={CONTEXT_ACTION_EDIT_CLASS}
+            onClick={() => setOpen(true)}
+          />
+          <button
+            type="button"
+            aria-label={action("toggle-card")}
+            aria-pressed={block.isOnCard}
+            className={CONTEXT_ACTION_TOGGLE_CARD_CLASS}
+            onClick={() => BlockVisibility.toggleCard(block)}
+          >
+            <CardIcon isOnCard={block.isOnCard} />
+          </button>
+          <IconButton
+            name="trash"
+            label={action("delete")}
+            className={CONTEXT_ACTION_DELETE_CLASS}
+            onClick={() => BlockVisibility.removeBlock(block)}
+          />
+        </div>
+        {(deviceVisibility || badge !== 0) && (
+          <div className="indicators">
+            {/^(?:none|desktop)$/.test(deviceVisibility) && (
+              <HiddenOnDeviceIcon device="mobile" className={INDICATOR_NO_MOBILE_CLASS} />
+            )}
+            {/^(?:none|mobile)$/.test(deviceVisibility) && (
+              <HiddenOnDeviceIcon device="desktop" className={INDICATOR_NO_DESKTOP_CLASS} />
+            )}
+            {badge !== 0 && (
+              <span className={INDICATOR_GROUPS_CLASS}>
+                <Icon name="group" />
+                <span className="badge">{badge}</span>
+              </span>
+            )}
+          </div>
+        )}
+      </div>
+      {isOpen && (
+        <CacheProvider value={configStylesCache}>
+          <ClientThemeProvider theme={getTheme()}>
+            <WidgetConfigModal
+              render={(close) => block.renderConfig(close)}
+              onAfterClose={() => setOpen(false)}
+            />
+          </ClientThemeProvider>
+        </CacheProvider>
+      )}
+    </>
+  );
+}
+
+const look = (isBelowTitle: boolean) => css`
+  position: absolute;
+  z-index: 300;
+  top: ${isBelowTitle ? 60 : 0}px;
+  right: 0;
+  opacity: 0;
+  transition: opacity 0.5s;
+
+  *:hover > &,
+  [data-mce-selected] > &,
+  &:focus-within {
+    opacity: 1;
+  }
+
+  > div {
+    overflow: hidden;
+    border-radius: 2px;
+    color: #fff;
+    background: #333;
+  }
+
+  > .indicators {
+    margin-top: 5px;
+    background: #757575;
+  }
+
+  button,
+  .indicators > * {
+    position: relative;
+    display: flex;
+    align-items: center;
+    justify-content: center;
+    width: 30px;
+    height: 30px;
+    font-size: 20px;
+  }
+
+  .badge {
+    position: absolute;
+    right: 1px;
+    bottom: 1px;
+    min-width: 15px;
+    border-radius: 8px;
+    font: 11px/15px sans-serif;
+    text-align: center;
+    background: #000;
+  }
+`;

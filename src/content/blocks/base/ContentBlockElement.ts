@@ -1,0 +1,225 @@
+/**
+ * A content block: a custom element in stored content that draws itself where it is attached, and takes its stored
+ * form again when the editor reads the content. The class is part of every start, so it holds nothing that draws:
+ * that code comes with the first block on a page.
+ */
+import type { EmotionCache } from "@emotion/cache";
+import type { ReactNode } from "react";
+import { App } from "../../../core/config/App";
+import { ClientErrorHandler } from "../../../core/reporting/ClientErrorHandler";
+import { parseInert } from "../../../ui-kit/html/inertDocument";
+import type { SafeHtml } from "../../../ui-kit/html/sanitize";
+import { setHtml } from "../../../ui-kit/html/writeHtml";
+import { unmountSafely } from "../../../ui-kit/dom/renderToFragment";
+import type { BlockWindow } from "./BlockDefinition";
+import { type BlockKind, loadDrawing } from "./BlockKind";
+import { BlockUtil } from "./BlockUtil";
+import type { ContentEditor } from "./contentEditor";
+import {
+  ALLOW_ALIGN_CLASS,
+  CONNECTED_CLASS,
+  NESTED_EDITABLES_CLASS,
+  NON_EDITABLE_CLASS,
+} from "./EditorBlockConstants";
+
+/** Rules for the tag itself, next to those that all blocks have. */
+export interface GlobalStyleProps {
+  defaultDisplay?: "block" | "inline-block";
+  hostStyles?: string;
+  extraStyles?: string;
+}
+
+/** The element, as the code that draws it sees it. */
+export interface ContentBlock extends HTMLElement {
+  readonly blockName: string;
+  readonly isInline: boolean;
+  readonly hasNestedEditables: boolean;
+  readonly allowAlign: boolean;
+  readonly globalStyleProps: GlobalStyleProps;
+  readonly isInEditor: boolean;
+  readonly editor: ContentEditor | undefined;
+  /** Shared by all elements of the class. */
+  stylesCache: EmotionCache | undefined;
+  isInitRendered: boolean;
+  renderContent(): ReactNode;
+  renderContentInEditor(): ReactNode;
+  /** A plain element with the block's attributes and stored inner HTML, to read its values from. */
+  toStoredForm(): HTMLElement;
+  extractInnerContent(): string;
+  setInnerContent(html: string): void;
+  renderSelf(): void;
+  unmount(): void;
+}
+
+/** The class of one kind of block in one window. */
+export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) {
+  return class ContentBlockElement extends win.HTMLElement implements ContentBlock {
+    static observedAttributes: readonly string[] = kind.attributes;
+    static stylesCache?: EmotionCache;
+    static dispose?(): void {
+      this.stylesCache = undefined;
+    }
+
+    isInitRendered = false;
+    /** The drawing has taken the place of the stored content, or is about to. */
+    #isDrawn = false;
+    /** What the drawing replaces. Within an editor only until it stands, as people change it there. */
+    #replaced?: string;
+    #drawings = 0;
+
+    get blockName(): string {
+      return kind.name;
+    }
+    get isInline(): boolean {
+      return false;
+    }
+    get hasNestedEditables(): boolean {
+      return kind.hasNestedEditables ?? false;
+    }
+    get allowAlign(): boolean {
+      return kind.allowAlign ?? false;
+    }
+    get globalStyleProps(): GlobalStyleProps {
+      return { defaultDisplay: this.isInline ? "inline-block" : "block" };
+    }
+    get isInEditor(): boolean {
+      return BlockUtil.isInEditor(this);
+    }
+    get editor(): ContentEditor | undefined {
+      return BlockUtil.getEditor(this);
+    }
+    get stylesCache(): EmotionCache | undefined {
+      return (this.constructor as typeof ContentBlockElement).stylesCache;
+    }
+    set stylesCache(cache: EmotionCache | undefined) {
+      (this.constructor as typeof ContentBlockElement).stylesCache = cache;
+    }
+
+    /** The editor treats blocks as the elements that it knows. */
+    override get nodeName(): string {
+      const isOldCopy = App.browser === "msie" && BlockUtil.isInOffScreenSelection(this);
+      if (!this.isInEditor || isOldCopy) return super.nodeName;
+      return this.isInline ? "SPAN" : "DIV";
+    }
+
+    renderContent(): ReactNode {
+      return kind.drawing?.renderContent(this);
+    }
+
+    renderContentInEditor(): ReactNode {
+      return kind.drawing?.renderContentInEditor(this);
+    }
+
+    extractInnerContent(): string {
+      const source = this.#replaced === undefined ? this : this.#copyWith(this.#replaced);
+      // Until the drawing is there, no block can be in any other than its stored form.
+      return kind.drawing ? (kind.drawing.readInnerContent?.(source) ?? "") : source.innerHTML;
+    }
+
+    setInnerContent(html: string): void {
+      if (this.innerHTML !== html) setHtml(this, html as SafeHtml); // has been in this document
+    }
+
+    toStoredForm(): HTMLElement {
+      return this.#copyWith(this.extractInnerContent());
+    }
+
+    #copyWith(innerHtml: string): HTMLElement {
+      const root = parseInert(innerHtml);
+      const copy = root.ownerDocument.createElement(this.localName);
+      for (const { name, value } of this.attributes) copy.setAttribute(name, value);
+      copy.append(...root.childNodes);
+      return copy;
+    }
+
+    connectedCallback(): void {
+      if (BlockUtil.isInOffScreenSelection(this)) return;
+      this.renderSelf();
+      this.classList.add(CONNECTED_CLASS);
+      if (this.isInEditor && !BlockUtil.isLegacyWrapped(this)) {
+        this.classList.add(this.blockName, NON_EDITABLE_CLASS);
+        this.contentEditable = "false";
+        if (this.hasNestedEditables) this.classList.add(NESTED_EDITABLES_CLASS);
+        if (this.allowAlign) this.classList.add(ALLOW_ALIGN_CLASS);
+      }
+      this.isInitRendered = true;
+    }
+
+    attributeChangedCallback(_name: string): void {
+      if (this.isInitRendered) this.renderSelf();
+    }
+
+    disconnectedCallback(): void {
+      if (!this.#isDrawn) return;
+      // A view may be in the middle of an update, and may only have moved the block.
+      if (!this.editor) queueMicrotask(() => this.isConnected || this.#endDrawing());
+      else {
+        const html = this.extractInnerContent();
+        if (!this.hasNestedEditables || this.hasChildNodes()) this.#endDrawing();
+        this.classList.remove(CONNECTED_CLASS);
+        this.setInnerContent(html);
+      }
+    }
+
+    /** Draws the block, at the earliest when the code that has attached or changed it has ended. */
+    renderSelf(): void {
+      if (!BlockUtil.shouldRender(this)) {
+        this.unmount();
+        return;
+      }
+      if (!this.#isDrawn) {
+        this.#isDrawn = true;
+        this.#replaced = this.innerHTML;
+        // Blocks inside would draw themselves twice.
+        this.replaceChildren();
+      }
+      const { isInEditor } = this;
+      if (isInEditor) BlockUtil.updateRenderingCounter(this, 1);
+      this.#draw()
+        .catch((error: unknown) => this.#fail(error))
+        .finally(() => {
+          if (!isInEditor) return;
+          BlockUtil.updateRenderingCounter(this, -1);
+          BlockUtil.addEditorUndo(this);
+        });
+    }
+
+    async #draw(): Promise<void> {
+      const drawing = ++this.#drawings;
+      const [{ drawBlock }] = await Promise.all([import("./drawBlock"), loadDrawing(kind)]);
+      if (drawing !== this.#drawings || !this.#isDrawn) return;
+      drawBlock(this);
+      if (this.isInEditor) this.#replaced = undefined;
+    }
+
+    /** Readers see nothing of it; editors keep what is stored. */
+    #fail(error: unknown): void {
+      void ClientErrorHandler.handleError(error);
+      if (this.isInEditor) this.setInnerContent(this.#replaced ?? "");
+      else this.remove();
+    }
+
+    #endDrawing(): void {
+      this.#isDrawn = false;
+      this.#replaced = undefined;
+      this.#drawings++;
+      unmountSafely(this);
+      this.replaceChildren();
+    }
+
+    unmount(): void {
+      const html = this.extractInnerContent();
+      if (this.#isDrawn) this.#endDrawing();
+      this.classList.remove(
+        ALLOW_ALIGN_CLASS,
+        NESTED_EDITABLES_CLASS,
+        NON_EDITABLE_CLASS,
+        this.blockName,
+        CONNECTED_CLASS,
+      );
+      if (this.classList.length === 0) this.removeAttribute("class");
+      this.isInitRendered = false;
+      this.setInnerContent(html);
+    }
+  };
+}

@@ -1,0 +1,9 @@
+/**
+ * The directory of the app's own content blocks, one line each. It is part of every start: a block's folder offers a
+ * small `BlockDefinition`, and everything else only when the block is drawn.
+ */
+import type { BlockDefinition } from "./base/BlockDefinition";
+import { buttonBlock } from "./button/buttonBlock";
+
+/** In this order the editor lists them. */
+export const builtInBlocks: BlockDefinition[] = [buttonBlock];

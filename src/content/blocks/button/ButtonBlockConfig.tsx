@@ -1,0 +1,99 @@
+/** Sets up a button block. */
+import type { ReactNode } from "react";
+import { i18n } from "../../../core/i18n/i18n";
+import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
+import { useClientTheme } from "../../../ui-kit/theme/clientTheme";
+import { type ConfigMessageKeys, commonConfigProps } from "../../config/commonConfig";
+import { ConfigForm } from "../../config/configForms";
+import { buildLinkTarget, splitLinkTarget } from "../../config/LinkTargetTypes";
+import {
+  type BlockConfigProps,
+  BlockConfigForm,
+  readCommonValues,
+  writeBlock,
+} from "../base/BlockConfigForm";
+import { BlockUtil } from "../base/BlockUtil";
+import type { WidgetBlock } from "../base/WidgetBlockElement";
+import { BUTTON_BLOCK_TAG } from "./buttonBlock";
+import type { ButtonConfigValues } from "./buttonConfigProps";
+import { readButton } from "./readButton";
+
+const key = (name: string) => `widgets.config.button.${name}`;
+
+export const buttonConfigMessages: ConfigMessageKeys = {
+  "Button widget": key("heading"),
+  Button: key("settings-heading"),
+  Label: key("label.label"),
+  "New button": key("label.placeholder"),
+  Target: key("target.label"),
+  Link: key("target.value.link"),
+  Email: key("target.value.email"),
+  Phone: key("target.value.phone"),
+  Colors: key("colors.label"),
+  Background: key("colors.value.background"),
+  Text: key("colors.value.text"),
+  "Branding color": key("colors.value.branding-color"),
+  "Set branding color": key("colors.value.set-branding-color"),
+};
+
+export const buttonTargetPlaceholders = () => ({
+  link: i18n.get(key("target.placeholder.link")),
+  email: i18n.get(key("target.placeholder.email")),
+  phone: i18n.get(key("target.placeholder.phone")),
+});
+
+export function ButtonBlockConfig({ block, editor, closeModal }: BlockConfigProps): ReactNode {
+  const { colors } = useClientTheme(true);
+  const submit = (values: ButtonConfigValues) => {
+    closeModal();
+    writeBlock({ block, editor }, BUTTON_BLOCK_TAG, values, (changed) => writeButton(changed, values));
+  };
+  return (
+    <BlockConfigForm
+      messages={buttonConfigMessages}
+      loadInitialValues={async () => (block ? readInitialValues(block) : {})}
+      closeModal={closeModal}
+    >
+      {(initialValues) => (
+        <ConfigForm
+          form="ButtonWidgetConfig"
+          {...commonConfigProps()}
+          initialValues={initialValues}
+          defaultBgColor={colors.clientPrimary}
+          defaultTextColor={colors.clientSecondary}
+          {...brandingTexts}
+          targetUrlPlaceholders={buttonTargetPlaceholders()}
+          onSubmit={submit}
+          onCancel={closeModal}
+        />
+      )}
+    </BlockConfigForm>
+  );
+}
+
+/** The form's own texts for a colour that is not chosen. */
+export const brandingTexts = {
+  defaultBgColorPlaceholder: "Branding color",
+  defaultBgColorText: "Set branding color",
+  defaultTextColorPlaceholder: "Branding color",
+  defaultTextColorText: "Set branding color",
+};
+
+async function readInitialValues(block: WidgetBlock): Promise<Partial<ButtonConfigValues>> {
+  const { label, link = "", backgroundColor, textColor } = readButton(block.toStoredForm());
+  return {
+    ...(await readCommonValues(block)),
+    label: decodeHTML(label),
+    ...splitLinkTarget(link),
+    bgColor: backgroundColor,
+    textColor,
+  };
+}
+
+function writeButton(block: WidgetBlock, values: Partial<ButtonConfigValues>): void {
+  const { label, targetType = "link", targetUrl = "", bgColor, textColor } = values;
+  block.setInnerContent(sanitize(label));
+  BlockUtil.updateAttribute(block, "link", buildLinkTarget(targetType, targetUrl));
+  BlockUtil.updateAttribute(block, "background-color", bgColor);
+  BlockUtil.updateAttribute(block, "text-color", textColor);
+}

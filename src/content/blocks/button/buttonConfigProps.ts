@@ -1,0 +1,23 @@
+import type { CommonConfigProps } from "../../config/commonConfig";
+import type { LinkTargetType } from "../../config/LinkTargetTypes";
+import type { WidgetConfigValues } from "../../config/WidgetVisibilityValues";
+
+export interface ButtonConfigValues extends WidgetConfigValues {
+  label: string;
+  targetType: LinkTargetType;
+  /** Without "mailto:" or "tel:". */
+  targetUrl: string;
+  /** Without a colour the button has those of the tenant. */
+  bgColor?: string;
+  textColor?: string;
+}
+
+export interface ButtonWidgetConfigProps extends CommonConfigProps<ButtonConfigValues> {
+  defaultBgColor: string;
+  defaultBgColorPlaceholder: string;
+  defaultBgColorText: string;
+  defaultTextColor: string;
+  defaultTextColorPlaceholder: string;
+  defaultTextColorText: string;
+  targetUrlPlaceholders: Record<LinkTargetType, string>;
+}

@@ -1,0 +1,30 @@
+/** Makes the window of an editor's frame able to hold content blocks. */
+import { containerBridge } from "../../core/adapters/containerBridge";
+import type { BlockWindow } from "./base/BlockDefinition";
+
+export function applyPolyfills(win: BlockWindow): Promise<void> {
+  applyElementConstructorAdapter(win);
+  return applyCustomElementsPolyfill(win);
+}
+
+/** Lets classes that are plain functions, as older scripts have them, construct elements of the window. */
+export function applyElementConstructorAdapter(win: BlockWindow): void {
+  const NativeElement = win.HTMLElement;
+  function AdaptedElement(this: HTMLElement) {
+    return Reflect.construct(NativeElement, [], this.constructor) as HTMLElement;
+  }
+  AdaptedElement.prototype = NativeElement.prototype;
+  AdaptedElement.prototype.constructor = AdaptedElement;
+  Object.setPrototypeOf(AdaptedElement, NativeElement);
+  win.HTMLElement = AdaptedElement as unknown as typeof HTMLElement;
+}
+
+export function applyCustomElementsPolyfill({ document }: BlockWindow): Promise<void> {
+  const script = document.createElement("script");
+  script.src = containerBridge().getImmutableStaticFilePath("/js/custom-elements.min.js");
+  return new Promise((resolve, reject) => {
+    script.onload = () => resolve();
+    script.onerror = reject;
+    document.head.append(script);
+  });
+}

@@ -1,0 +1,25 @@
+/** What a typed target becomes as a stored link: a page, an e-mail address or a phone number. */
+import { authMgr } from "../../core/session/authMgr";
+import { getAbsoluteURL, parseInternalLink } from "../../ui-kit/links/openLink";
+
+export type LinkTargetType = "link" | "email" | "phone";
+
+const schemes = { email: "mailto:", phone: "tel:" };
+
+export function getLinkTargetType(url: string): LinkTargetType {
+  if (url.startsWith(schemes.email)) return "email";
+  return url.startsWith(schemes.phone) ? "phone" : "link";
+}
+
+/** Pages of the app are stored with the tenant's web address, whatever the type. */
+export function buildLinkTarget(type: LinkTargetType, text: string): string {
+  const path = parseInternalLink(null, text, true);
+  if (path) return getAbsoluteURL(authMgr.getWebURL() + path);
+  if (type === "link") return text.includes("://") ? text : `https://${text}`;
+  return text.startsWith(schemes[type]) ? text : schemes[type] + text;
+}
+
+export function splitLinkTarget(url: string): { targetType: LinkTargetType; targetUrl: string } {
+  const targetType = getLinkTargetType(url);
+  return { targetType, targetUrl: targetType === "link" ? url : url.slice(schemes[targetType].length) };
+}

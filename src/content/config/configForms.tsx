@@ -1,0 +1,45 @@
+/**
+ * The forms in which editors set up widgets and blocks. They live in a room above this one, which enters their
+ * directory here; a form's code comes when its dialog opens.
+ */
+import { type ComponentType, createElement, type ReactNode } from "react";
+import { lazyPart } from "../../ui-kit/lazy/lazyPart";
+import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+import type { ButtonWidgetConfigProps } from "../blocks/button/buttonConfigProps";
+import type { SchemaConfigFormProps } from "../blocks/external/SchemaConfigFormProps";
+import type { StaticContentWidgetConfigProps } from "../widgets/static-content/staticContentConfigProps";
+
+/** What each form takes. */
+export interface ConfigForms {
+  ButtonWidgetConfig: ButtonWidgetConfigProps;
+  SchemaConfigForm: SchemaConfigFormProps;
+  StaticContentWidgetConfig: StaticContentWidgetConfigProps;
+}
+
+export type ConfigFormDirectory = {
+  [Name in keyof ConfigForms]: () => Promise<ComponentType<ConfigForms[Name]>>;
+};
+
+let loadDirectory: (() => Promise<ConfigFormDirectory>) | undefined;
+
+export function provideConfigForms(load: () => Promise<ConfigFormDirectory>): void {
+  loadDirectory = load;
+}
+
+const forms = new Map<string, ComponentType<object>>();
+
+function lazyForm(name: keyof ConfigForms): ComponentType<object> {
+  const load = async () => (await loadDirectory?.())?.[name]() as Promise<ComponentType<object>>;
+  const form = forms.get(name) ?? lazyPart(load, <LoaderSpinner asRelative />);
+  forms.set(name, form);
+  return form;
+}
+
+export type ConfigFormProps<Name extends keyof ConfigForms> = { form: Name } & ConfigForms[Name];
+
+export function ConfigForm<Name extends keyof ConfigForms>({
+  form,
+  ...props
+}: ConfigFormProps<Name>): ReactNode {
+  return createElement(lazyForm(form), props);
+}

@@ -1,0 +1,85 @@
+/** The dialog in which editors set up a widget: its form, with the texts and values that all of them share. */
+import { ThemeProvider } from "@emotion/react";
+import type { ReactNode } from "react";
+import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
+import { ConfigI18nProvider } from "../../ui-kit/form-kit/ConfigI18nProvider";
+import { decodeHTML } from "../../ui-kit/html/sanitize";
+import { WidgetConfigModal } from "../../ui-kit/modal/WidgetConfigModal";
+import { getEnhancedTheme } from "../../ui-kit/theme/themeInfo";
+import {
+  type CommonConfigProps,
+  type ConfigMessageKeys,
+  commonConfigProps,
+  configMessages,
+} from "../config/commonConfig";
+import {
+  type WidgetConfigValues,
+  fromDeviceVisibility,
+  fromGroupVisibility,
+  joinIds,
+  toDeviceVisibility,
+} from "../config/WidgetVisibilityValues";
+import type { WidgetValues } from "./manager/LegacyWidget";
+
+type InitialValues<Values> = Omit<Values, "widgetTitle" | "deviceVisibility" | "groupVisibility"> &
+  WidgetConfigValues;
+
+/** The form's values for those of a widget; nothing for a new one. Its own values pass through. */
+export async function prepareInitialValues<Values extends WidgetValues>(
+  values?: Values,
+): Promise<InitialValues<Values> | undefined> {
+  if (!values) return undefined;
+  const { deviceVisibility, groupVisibility, widgetTitle, ...own } = values;
+  return {
+    ...own,
+    widgetTitle: widgetTitle && decodeHTML(widgetTitle),
+    ...fromDeviceVisibility(deviceVisibility),
+    ...(await fromGroupVisibility(groupVisibility)),
+  };
+}
+
+/** The widget's values for what a form has submitted. */
+export const toWidgetValues = (form: WidgetConfigValues): WidgetValues => ({
+  widgetTitle: form.widgetTitle,
+  deviceVisibility: toDeviceVisibility(form),
+  groupVisibility: joinIds(form.groupVisibility),
+});
+
+interface WidgetDialog<FormValues> {
+  messages: ConfigMessageKeys;
+  initialValues?: Partial<FormValues>;
+  /** The form, with the properties that all forms take. */
+  renderForm: (common: CommonConfigProps<FormValues>) => ReactNode;
+  /** The dialog has closed already. */
+  onSubmit: (values: FormValues) => void;
+  onAfterClose?: () => void;
+}
+
+export function openWidgetDialog<FormValues>(dialog: WidgetDialog<FormValues>): void {
+  const host = document.createElement("div");
+  document.body.append(host);
+  const remove = () => {
+    // The modal is still closing.
+    queueMicrotask(() => unmountSafely(host));
+    host.remove();
+    dialog.onAfterClose?.();
+  };
+  const form = (close: () => void) =>
+    dialog.renderForm({
+      ...commonConfigProps(),
+      initialValues: dialog.initialValues,
+      onSubmit(values) {
+        close();
+        dialog.onSubmit(values);
+      },
+      onCancel: close,
+    });
+  renderInto(
+    host,
+    <ConfigI18nProvider messages={configMessages(dialog.messages)}>
+      <ThemeProvider theme={getEnhancedTheme()}>
+        <WidgetConfigModal render={form} onAfterClose={remove} />
+      </ThemeProvider>
+    </ConfigI18nProvider>,
+  );
+}

@@ -1,0 +1,100 @@
+/** A box of free rich text, on a coloured card if editors like. They write the text in place. */
+import type { ReactNode } from "react";
+import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
+import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { renderInto } from "../../../ui-kit/dom/renderToFragment";
+import { parseInert } from "../../../ui-kit/html/inertDocument";
+import type { SafeHtml } from "../../../ui-kit/html/sanitize";
+import { setHtml } from "../../../ui-kit/html/writeHtml";
+import { loadImages } from "../../../ui-kit/images/contentImages";
+import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
+import { ConfigForm } from "../../config/configForms";
+import { ContentWidget } from "../ContentWidget";
+import type { DialogOptions, WidgetConfig, WidgetValues } from "../manager/LegacyWidget";
+import { registerWidget } from "../manager/registerWidget";
+import { renderWidgetOverlayMenu } from "../overlay-menu/renderWidgetOverlayMenu";
+import { writePlaceholder } from "../placeholder";
+import type { StaticContentConfigValues } from "./staticContentConfigProps";
+import { StaticContentWidget, contentWrapperClass } from "./StaticContentWidget";
+
+const id = "quillmere.content.widgets.StaticContent";
+
+interface StaticContentValues extends WidgetValues {
+  color?: string;
+  design?: string;
+}
+
+const key = (name: string) => `widgets.config.static-content.${name}`;
+
+const messages: ConfigMessageKeys = {
+  "Static Content Widget": key("heading"),
+  Color: key("color.label"),
+  "The background color is only displayed <0/>if the card style is enabled for this widget":
+    key("color.tooltip"),
+  "Hint: The background color is only displayed if the card style is enabled for this widget":
+    key("color.aria-label"),
+};
+
+const migrates = () => FlagMgr.has(FeatureFlag.ENABLE_WIDGET_MIGRATION);
+
+export default class StaticContent extends ContentWidget<StaticContentValues, StaticContentConfigValues> {
+  protected override readonly id = id;
+  protected override readonly className = "static-content-wrapper";
+  protected override readonly hasNestedEditables = true;
+
+  protected override readValues({ design, "background-color": color }: WidgetConfig) {
+    return { color, design };
+  }
+
+  protected override _initUI(): HTMLElement {
+    const { config, widgetId } = this;
+    const { isEditor, onCard, design, "background-color": color } = config;
+    const text = config.innerHTML as SafeHtml;
+    if (design !== "2" && !migrates()) {
+      return DomUtil.createEl("div", `static-content-widget${isEditor ? " mceEditable" : ""}`, text);
+    }
+    const widget = DomUtil.createEl("div", "static-content-widget design-2");
+    if (color && onCard) widget.style.backgroundColor = color;
+    renderInto(
+      widget,
+      <>
+        <StaticContentWidget isEditor={isEditor} />
+        {renderWidgetOverlayMenu(widgetId, config)}
+      </>,
+    );
+    if (text && widget.firstElementChild) setHtml(widget.firstElementChild, text);
+    return widget;
+  }
+
+  afterRender(): void {
+    loadImages(this.widget, true);
+  }
+
+  getCode({ color, design, ...values }: StaticContentValues, wrapperHTML = ""): string {
+    const widget = parseInert(wrapperHTML).querySelector(".static-content-widget");
+    // Widgets of the first design have no element around their text.
+    const text = widget?.querySelector(`:scope > .${contentWrapperClass}`) ?? widget;
+    const settings = {
+      "data-widget-conf-background-color": color,
+      ...(!migrates() && { "data-widget-conf-design": design }),
+    };
+    return writePlaceholder(id, values, settings, text?.innerHTML);
+  }
+
+  protected override readonly messages = messages;
+
+  protected override renderForm(form: CommonConfigProps<StaticContentConfigValues>): ReactNode {
+    return <ConfigForm form="StaticContentWidgetConfig" {...form} />;
+  }
+
+  protected override readForm(
+    { color }: StaticContentConfigValues,
+    _values: StaticContentValues | undefined,
+    { isEdit }: DialogOptions,
+  ): Partial<StaticContentValues> {
+    // New ones come on a card.
+    return { color, ...(!isEdit && { onCard: true }), ...(!migrates() && { design: "2" }) };
+  }
+}
+
+registerWidget(id, StaticContent);

@@ -1,0 +1,22 @@
+/**
+ * The directory of the widgets in stored content, one line each: a widget's code comes with its first placeholder and
+ * enters its class under the id.
+ */
+type LoadWidget = () => Promise<{ default: unknown }>;
+
+const widgets: Record<string, LoadWidget> = {
+  "quillmere.content.widgets.StaticContent": () => import("./static-content/StaticContent"),
+};
+
+const suffix = ".js";
+
+/** Loads by "./" and the id, with or without the name ending of a code file. */
+export const widgetDirectory = Object.assign(
+  async (entry: string): Promise<{ default: unknown }> => {
+    const id = entry.replace(/^\.\//, "").replace(/\.js$/, "");
+    const load = Object.hasOwn(widgets, id) ? widgets[id] : undefined;
+    if (!load) throw new Error(`There is no widget "${entry}".`);
+    return load();
+  },
+  { keys: () => Object.keys(widgets).flatMap((id) => [`./${id}`, `./${id}${suffix}`]) },
+);
