@@ -43,7 +43,7 @@ export class ExternalBlockApi {
 }
 
 async function users() {
-  const { UsersClient } = await import("../../../core/api/UsersClient");
+  const { UsersClient } = await import("../../../core/people/UsersClient");
   return new UsersClient();
 }
 
