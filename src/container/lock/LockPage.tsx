@@ -2,7 +2,6 @@
 import type { ReactNode } from "react";
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { i18n } from "../../core/i18n/i18n";
-import type { Page } from "../../core/page/Page";
 import { FramedPage } from "../../navigation/frame/FramedPage";
 import { razo } from "../../core/razo";
 import { yq } from "../../core/yq";
@@ -16,6 +15,8 @@ import { tokens } from "../../ui-kit/theme/tokens";
 const { space, font, color } = tokens;
 
 class LockPage extends FramedPage {
+  override overlayOpenMode = "skip-transition";
+
   constructor() {
     super("lock", "lock.title");
   }
@@ -30,10 +31,6 @@ class LockPage extends FramedPage {
     return true;
   }
 
-  protected override get overlayMotion(): string {
-    return "";
-  }
-
   protected override get headerOptions(): HeaderOptions {
     return { buttons: [null], withLogo: yq.native === "ios" };
   }
@@ -43,7 +40,7 @@ class LockPage extends FramedPage {
   }
 
   /** There is no way past it. */
-  override _onClose: Page["_onClose"] = undefined;
+  override _onClose(): void {}
 }
 
 function LockScreen(): ReactNode {

@@ -7,7 +7,7 @@ import { NavigationCancelError, type NavigationData } from "../../core/page/Page
 import { getHomeLink } from "../../core/session/homeLink";
 import { KitHeader } from "../../ui-kit/header/KitHeader";
 import type { LinkOpenOptions } from "../../ui-kit/links/openLink";
-import { BasePage } from "../../ui-kit/page/BasePage";
+import { BasePage } from "../frame/BasePage";
 import { tokens } from "../../ui-kit/theme/tokens";
 
 /** Another site may work as on its own, but must not take the app's place in the tab. */

@@ -71,3 +71,18 @@ test("the current page is not lifted over itself", () => {
   page.show({});
   expect(page.isOverlay).toBe(false);
 });
+
+test("on large screens a page can be a dialog, which opens anew while the last one fades out", async () => {
+  Object.assign(yq, { platform: "web", mobile: false });
+  class Likes extends Person {
+    protected override get dialogOptions() {
+      return { okButtonText: "Close" };
+    }
+  }
+  const likes = new Likes("likes");
+  await likes.show({ userID: "ada" });
+  likes._onClose();
+  await likes.show({ userID: "ben" });
+  expect(document.querySelectorAll(".dialog:not(.closing) .likes")).toHaveLength(1);
+  expect(navigation.show).not.toHaveBeenCalled();
+});

@@ -1,41 +1,44 @@
 /**
- * The frame that pages stand in: header, buttons of phones, closing as an overlay, component tree and clean-up. A page
- * brings its id, its title and its content; what else may differ is a `protected` member here.
+ * The frame that pages stand in: header, buttons of phones, opening above another page or in a dialog. A page brings
+ * its id, its title and its content; what else may differ is a `protected` member here.
  */
-import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
-import type { NavigationData, Page } from "../../core/page/Page";
-import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
+import type { CloseOptions, NavigationData } from "../../core/page/Page";
+import type { Dialog } from "../../ui-kit/dialog/Dialog";
+import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
+import { unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { Header } from "../../ui-kit/header/Header";
 import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import "../../ui-kit/layout/layout.css";
-import { AppProviders } from "../../ui-kit/page/AppProviders";
+import { BasePage } from "./BasePage";
 import { closeButtons, navigationButtons } from "./headerButtons";
 
-export abstract class FramedPage implements Page {
-  isOverlay = false;
-  widget: HTMLElement | null = null;
+/** How long a dialog takes to fade out. */
+const CLOSING_TIME = 300;
+
+export abstract class FramedPage extends BasePage {
   header: HTMLElement | null = null;
   /** The part below the header. It scrolls on phones. */
   content: HTMLElement | null = null;
-  /** Holds the component tree. */
   scroller: HTMLElement | null = null;
+  /** While the page is open in a dialog. */
+  dialog?: Dialog;
   /** What the page was last opened with. */
   protected data: NavigationData = {};
   #header?: Header;
   #title?: string;
+  #isClosing = false;
 
   /** `titleKey` names the text that is the title until the page knows a better one. */
   constructor(
-    readonly id: string,
+    id: string,
     private readonly titleKey = "app.title",
-  ) {}
-
-  /** Runs within the app's providers. */
-  protected abstract render(): ReactNode;
+  ) {
+    super(id);
+  }
 
   get title(): string {
     return this.#title ?? i18n.get(this.titleKey);
@@ -55,8 +58,8 @@ export abstract class FramedPage implements Page {
   }
 
   /** Further classes of the page's element, and of its content: "page-column" for most. */
-  protected readonly classNames: string = "";
-  protected readonly contentClassNames: string = "";
+  protected classNames = "";
+  protected contentClassNames = "";
 
   /**
    * Whether the page lies over the one that the user comes from, and is closed again. Large screens do so only when a
@@ -67,8 +70,9 @@ export abstract class FramedPage implements Page {
     return App.isMobile && (asPage !== true || Boolean(navigationMgr()?.hasSearchOverlay()));
   }
 
-  protected get overlayMotion(): string {
-    return App.isIOS ? "slide-right" : "slide-bottom";
+  /** Large screens show the page in this dialog instead, without a header of its own. */
+  protected get dialogOptions(): DialogOptions | null {
+    return null;
   }
 
   /** null: the page has no header. */
@@ -81,49 +85,86 @@ export abstract class FramedPage implements Page {
     return undefined;
   }
 
-  show(data: NavigationData = {}): unknown {
+  override show(data: NavigationData = {}): unknown {
     const navigation = navigationMgr();
     // The current page stays where it is when it is asked for once more.
     const isOverlay = navigation?.page !== this && this.opensAsOverlay(data);
-    if (this.widget && isOverlay !== this.isOverlay) this.dispose();
+    if (this.widget && (this.#isClosing || isOverlay !== this.isOverlay)) this.dispose();
     this.isOverlay = isOverlay;
-    const isNewSubject = this.subjectOf(data) !== this.subjectOf(this.data);
+    const isOpen = this.widget !== null;
+    const isSameSubject = this.subjectOf(data) === this.subjectOf(this.data);
     this.data = data;
-    if (!this.widget) this.getWidget();
-    else {
-      this.update();
-      if (isNewSubject) {
-        this.refreshHeader();
-        this.content?.scrollTo(0, 0);
-      }
-      // It may lie below others.
-      if (isOverlay) navigation?.hideAllOverlays(this, { skipTransition: "allExceptLast" });
-    }
+    if (isOpen && isSameSubject) this.renderTree();
+    else if (isOpen) this.#startAnew();
+
+    const dialog = this.#isInDialog ? this.dialogOptions : null;
+    if (dialog) return this.#showDialog(dialog);
+    this.getWidget();
+    // It may lie below others.
+    if (isOpen && isOverlay) navigation?.hideAllOverlays(this, { skipTransition: "allExceptLast" });
     return navigation?.show(this);
   }
 
-  getWidget(): HTMLElement {
-    if (this.widget) return this.widget;
-    this.widget = createDiv("page", this.id, this.classNames, this.isOverlay && this.overlayMotion);
-    this.content = createDiv("page-content scrolling", this.contentClassNames);
-    this.scroller = createDiv("scroller");
-    this.content.append(this.scroller);
-    this.widget.append(this.content);
+  #startAnew(): void {
+    unmountSafely(this.treeContainer);
+    this.renderTree();
     this.refreshHeader();
-    this.update();
-    return this.widget;
+    this.content?.scrollTo(0, 0);
   }
 
-  /** Draws the content anew, for pages whose state stands outside of their components. */
-  protected update(): void {
-    if (!this.scroller) return;
-    const subject = String(this.subjectOf(this.data));
-    renderInto(this.scroller, <AppProviders key={subject}>{this.render()}</AppProviders>);
+  get #isInDialog(): boolean {
+    return !App.isMobile && !this.isOverlay && this.dialogOptions !== null;
+  }
+
+  async #showDialog(options: DialogOptions): Promise<void> {
+    const widget = this.getWidget();
+    const { Dialog: DialogClass } = await import("../../ui-kit/dialog/Dialog");
+    if (this.dialog || this.widget !== widget) return;
+    const close = () => {
+      // The page may have been opened anew meanwhile.
+      if (this.widget === widget) this.dispose();
+    };
+    const dialog = new DialogClass({
+      type: "alert",
+      headline: this.headerTitle,
+      nativeUI: false,
+      ...options,
+      content: widget,
+      onHide: () => {
+        this.#isClosing = true;
+        if (dialog.options.noAnimations) close();
+        else setTimeout(close, CLOSING_TIME);
+      },
+    });
+    this.dialog = dialog;
+  }
+
+  override getWidget(): HTMLElement {
+    if (this.widget) return this.widget;
+    const widget = super.getWidget();
+    this.refreshHeader();
+    return widget;
+  }
+
+  protected override createWidget(): HTMLElement {
+    const widget = createDiv(!this.#isInDialog && "page", this.id, this.classNames);
+    if (this.#isInDialog) this.treeContainer = this.content = this.scroller = widget;
+    else this.createContent(widget);
+    return widget;
+  }
+
+  /** What stands below the header. */
+  protected createContent(widget: HTMLElement): void {
+    this.content = createDiv("page-content scrolling", this.contentClassNames);
+    this.scroller = this.treeContainer = createDiv("scroller");
+    this.content.append(this.scroller);
+    widget.append(this.content);
   }
 
   /** To be called when the title or the buttons have changed. */
   refreshHeader(): void {
     this.#removeHeader();
+    if (this.#isInDialog) return;
     if (this.isOverlay) this.widget?.setAttribute("aria-label", this.headerTitle);
     const options = this.headerOptions;
     this.widget?.classList.toggle("no-header", !options);
@@ -147,18 +188,17 @@ export abstract class FramedPage implements Page {
     this.header = null;
   }
 
-  /** A page that is no overlay stays: it is left by opening another one. */
-  _onClose: Page["_onClose"] = (event, options) => {
-    if (!this.isOverlay) return;
-    if (App.isIOS && !App.isNative) event?.stopPropagation();
-    navigationMgr()?.hideOverlay(this, options);
-  };
+  override _onClose(event?: Event | null, options?: CloseOptions): void {
+    if (this.dialog) this.dialog.hide();
+    else super._onClose(event, options);
+  }
 
-  dispose(): void {
-    unmountSafely(this.scroller);
+  override dispose(): void {
+    super.dispose();
     this.#removeHeader();
-    this.widget?.remove();
-    this.widget = this.content = this.scroller = null;
+    this.content = this.scroller = null;
+    this.dialog = undefined;
+    this.#isClosing = false;
   }
 }
 

@@ -8,12 +8,10 @@ import {
   useRef,
   useState,
 } from "react";
-import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
 import { PerformanceTracker } from "../../core/reporting/PerformanceTracker";
-import { PublicLoginButton } from "../../ui-kit/blank-slate/PublicLoginButton";
 import { PullToRefresh } from "../../ui-kit/pull-to-refresh/PullToRefresh";
-import { tokens } from "../../ui-kit/theme/tokens";
+import { PublicLoginHint } from "./PublicLoginHint";
 
 export interface PluginPageFrameProps {
   /** What the page shows, for measurements. */
@@ -46,20 +44,8 @@ export function PluginPageFrame(props: PluginPageFrameProps): ReactNode {
     // A text without links is scrolled by keyboard once its frame has the focus.
     <div ref={scroller} className={classes.filter(Boolean).join(" ")} tabIndex={scrolling ? 0 : undefined}>
       {props.above}
-      {App.isMobile && App.isPublic && <PublicLoginHint />}
+      <PublicLoginHint />
       {children}
-    </div>
-  );
-}
-
-function PublicLoginHint(): ReactNode {
-  const t = useTranslate();
-  return (
-    <div className="public-login-hint" css={{ padding: tokens.space[4], textAlign: "center" }}>
-      <p className="description" css={{ marginBottom: tokens.space[3] }}>
-        {t("feed.public.login", t("app.title"))}
-      </p>
-      <PublicLoginButton text={t("feed.public.login.button")} />
     </div>
   );
 }

@@ -9,15 +9,31 @@ import { IconName } from "../../ui-kit/icons/IconName";
 
 const iconAtRight = "menu-button right yq-icon";
 
-/** Android opens the navigation at the left and the user's own menu at the right, iOS the navigation at the right. */
+/**
+ * Android opens the navigation at the left and the user's own menu at the right, iOS the navigation at the right.
+ * Visitors of the public area find there who runs the app.
+ */
 export function navigationButtons(withUserMenu = true): HeaderOptions["buttons"] {
   if (!App.isMobile) return [null];
   const sidebar: HeaderButton = {
     label: i18n.get("sidebar.title"),
     action: (event) => navigationMgr()?.openSidebar(event),
   };
-  if (!App.isAndroid) return [null, { ...sidebar, type: iconAtRight, text: IconName.menu }];
+  if (!App.isAndroid) {
+    const isOffered = App.isIOS || !App.isPublic;
+    return [null, isOffered ? { ...sidebar, type: iconAtRight, text: IconName.menu } : null];
+  }
+  if (App.isPublic) return [sidebar, aboutButton()];
   return withUserMenu && authMgr.hasUser() ? [sidebar, userMenuButton()] : [sidebar];
+}
+
+function aboutButton(): HeaderButton {
+  return {
+    type: "public-info-button right yq-icon",
+    text: IconName.info,
+    label: i18n.get("menu.about"),
+    action: () => navigationMgr()?.goTo("/about"),
+  };
 }
 
 function userMenuButton(): HeaderButton {

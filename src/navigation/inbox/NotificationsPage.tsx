@@ -10,7 +10,8 @@ import { notificationInbox } from "./NotificationInbox";
 import { NotificationInboxList } from "./NotificationInboxList";
 
 export class NotificationsPage extends FramedPage {
-  protected override readonly contentClassNames = "no-bottom-padding";
+  override overlayOpenMode = "slide-bottom";
+  protected override contentClassNames = "no-bottom-padding";
 
   constructor() {
     super(NOTIFICATIONS_PAGE_ID, "notifications.title");
@@ -19,10 +20,6 @@ export class NotificationsPage extends FramedPage {
   /** Large screens have a dropdown instead. */
   override show(data?: NavigationData): unknown {
     return App.isMobile ? super.show(data) : undefined;
-  }
-
-  protected override get overlayMotion(): string {
-    return "slide-bottom";
   }
 
   protected override get headerOptions(): HeaderOptions {

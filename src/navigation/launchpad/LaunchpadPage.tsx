@@ -10,7 +10,7 @@ import { LAUNCHPAD_ID } from "./launchpadAddress";
 import { fetchLaunchpadApps } from "./launchpadApps";
 
 class LaunchpadPage extends FramedPage {
-  protected override readonly contentClassNames = "no-bottom-padding";
+  protected override contentClassNames = "no-bottom-padding";
 
   constructor() {
     super(LAUNCHPAD_ID, "launchpad.title");

@@ -12,7 +12,7 @@ import { getHomeLink } from "../../core/session/homeLink";
 import { cacheAll, cacheMenuItem, selectorMenuItemById } from "../../core/menu/menuSlice";
 import { store } from "../../core/state/store";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
-import { BasePage } from "../../ui-kit/page/BasePage";
+import { BasePage } from "../../navigation/frame/BasePage";
 import { PageContext, type PageContextValue, type RefreshablePage } from "../../navigation/frame/PageContext";
 import { findRoute, type FoundRoute, loadPostRoute } from "./contentRoutes";
 import { matchPath, RoutePattern } from "./matchPath";

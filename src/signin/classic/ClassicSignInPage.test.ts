@@ -16,8 +16,8 @@ let page: ClassicSignInPage;
 beforeEach(() => {
   yq._test = true;
   vi.spyOn(LegalDocuments, "getLegalLinks").mockResolvedValue([]);
-  const showPage = async (shownPage: Page) => document.body.append(shownPage.getWidget?.() ?? "");
-  provideNavigationMgr({ showPage, getPage: () => page } as unknown as NavigationManager);
+  const show = async (shownPage: Page) => document.body.append(shownPage.getWidget?.() ?? "");
+  provideNavigationMgr({ show, getPage: () => page } as unknown as NavigationManager);
   page = new ClassicSignInPage();
 });
 

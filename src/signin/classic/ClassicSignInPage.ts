@@ -6,7 +6,6 @@ import { api } from "../../core/api/api";
 import type { HypermediaLink } from "../../core/api/HypermediaLinkStore";
 import type { SessionInfo, UserRecord } from "../../core/api/records";
 import { App } from "../../core/config/App";
-import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
@@ -36,7 +35,6 @@ import { submitView } from "./submitView";
 const actionDelay = 10;
 
 export class ClassicSignInPage extends SignInFrame implements SignInSteps {
-  readonly id = "login";
   allowedViews: ViewName[] = [];
   /** In the order in which they were made. */
   views: Record<string, LoginView> = {};
@@ -54,8 +52,8 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
   _tempParams?: StartParameters;
   readonly #submissions = createSubmissions(this);
 
-  get title(): string {
-    return i18n.get("login.title");
+  constructor() {
+    super("login", "login.title");
   }
 
   // The views
@@ -251,7 +249,7 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
     if (!isCovering || !document.documentElement.classList.contains("loggedin")) return false;
     authMgr.updateUser(user);
     if (this.dialog) this.dialog.hide();
-    else this._onClose?.();
+    else this._onClose();
     return true;
   }
 

@@ -6,42 +6,27 @@ import type { ReactNode } from "react";
 import type { Id, SessionInfo } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
-import type { NavigationData } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
-import { Dialog } from "../../ui-kit/dialog/Dialog";
-import { renderInto } from "../../ui-kit/dom/renderToFragment";
+import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
 import { Growl } from "../../ui-kit/growl/Growl";
-import { KitHeader } from "../../ui-kit/header/KitHeader";
-import { AppProviders } from "../../ui-kit/page/AppProviders";
-import { BasePage } from "../../ui-kit/page/BasePage";
+import { FramedPage } from "../../navigation/frame/FramedPage";
 import { GroupList } from "./GroupList";
 
-export interface GroupManagerOptions extends NavigationData {
-  asPage?: boolean;
-  filter?: Record<string, string>;
-}
 
-export class GroupManager extends BasePage {
-  /** The dialog of the page that embeds the list. */
-  dialog?: Dialog;
-  /** Where the list goes while it is embedded. */
-  #place = document.createElement("div");
+export class GroupManager extends FramedPage {
   #hasChanges = false;
 
   constructor() {
-    super("groupManager");
-  }
-
-  get title(): string {
-    return i18n.get("groupManager.title");
+    super("groupManager", "groupManager.title");
   }
 
   /** `isEmbedded`: an element that waits for `init`, to stand inside another page. */
   override getWidget(isEmbedded = false): HTMLElement {
     if (isEmbedded && !this.widget) {
       this.widget = document.createElement("div");
-      this.widget.append(this.#place);
+      this.treeContainer = document.createElement("div");
+      this.widget.append(this.treeContainer);
     }
     return super.getWidget();
   }
@@ -49,41 +34,22 @@ export class GroupManager extends BasePage {
   /** Shows the groups of a session's user. The session stays what it is. */
   init({ sessionID, user }: SessionInfo, _options?: { skipDiscoverProcessing?: boolean }): void {
     const session = { sessionID, skipToken: true };
-    renderInto(
-      this.#place,
-      <AppProviders>
-        <GroupList userID={user?.id ?? "me"} memberOf={user?.groupIDs ?? []} session={session} />
-      </AppProviders>,
+    this.renderTree(
+      <GroupList userID={user?.id ?? "me"} memberOf={user?.groupIDs ?? []} session={session} />,
     );
   }
 
-  /** Phones: a page or an overlay. Larger screens: a dialog over whatever is open. */
-  override async show({ asPage = false }: GroupManagerOptions = {}): Promise<void> {
-    if (App.isMobile) {
-      this.isOverlay = !asPage;
-      await super.show();
-      return;
-    }
-    this.dialog = new Dialog({
-      headline: this.title,
-      content: this.getWidget(),
-      okButtonText: i18n.get("groupManager.close"),
-      onHide: () => this.dispose(),
-    });
+  protected override get dialogOptions(): DialogOptions {
+    return { okButtonText: i18n.get("groupManager.close") };
   }
 
-  render(): ReactNode {
+  protected render(): ReactNode {
     const user = authMgr.getUser();
     if (!user) return null;
-    const list = <GroupList userID={user.id} memberOf={user.groupIDs ?? []} onChange={this.#remember} />;
-    if (!App.isMobile) return list;
     return (
-      <>
-        <KitHeader title={this.title} asOverlay={this.isOverlay} />
-        <div className="page-content scrolling" css={{ padding: 16 }}>
-          {list}
-        </div>
-      </>
+      <div css={{ padding: App.isMobile ? 16 : 0 }}>
+        <GroupList userID={user.id} memberOf={user.groupIDs ?? []} onChange={this.#remember} />
+      </div>
     );
   }
 
@@ -98,7 +64,6 @@ export class GroupManager extends BasePage {
   /** Groups decide what the menu offers. */
   override dispose(): void {
     super.dispose();
-    this.dialog = undefined;
     if (!this.#hasChanges) return;
     this.#hasChanges = false;
     new Growl(i18n.get("groupManager.success"), { type: "success" });

@@ -18,6 +18,8 @@ export interface DialogOptions {
   /** "confirm": OK and Cancel; "alert": one button or none; "select": a list to pick from. */
   type?: "confirm" | "alert" | "select";
   headline?: string;
+  /** Accessible name of a dialog without headline, which would else be called by all of its content. */
+  label?: string;
   /** Text may hold simple markup, which is cleaned. */
   content?: DialogContent | Promise<DialogContent>;
   okButtonText?: string;

@@ -46,7 +46,8 @@ export function createDialogElement(
   // Keeps the focus, and with it the Escape key, when the focused control is disabled or text is clicked.
   inner.tabIndex = -1;
   inner.setAttribute("aria-modal", "true");
-  inner.setAttribute("aria-labelledby", `${id}-name`);
+  if (options.label) inner.setAttribute("aria-label", options.label);
+  else inner.setAttribute("aria-labelledby", `${id}-name`);
   const cover = fullCoverWithLogo ? "full-cover" : "";
   const className = `dialog ${type}-dialog ${cover} ${cssClass}`.replace(/\s+/g, " ").trim();
   return createElement("div", className, inner, createFocusGuard());

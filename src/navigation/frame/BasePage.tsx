@@ -1,14 +1,17 @@
-/** Base of pages and overlays whose whole content is one component tree. */
+/** What all pages share: one component tree in the page's element, how an overlay closes, and clean-up. */
 import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { CloseOptions, NavigationData, Page } from "../../core/page/Page";
-import { renderInto, unmountSafely } from "../dom/renderToFragment";
-import { AppProviders } from "./AppProviders";
+import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
+import { AppProviders } from "../../ui-kit/page/AppProviders";
 
+/** A page that brings its header itself. Others extend `FramedPage`. */
 export abstract class BasePage implements Page {
   isOverlay = false;
   widget: HTMLElement | null = null;
+  /** Holds the component tree. */
+  treeContainer: HTMLElement | null = null;
   /** Takes the focus when the page is shown. */
   elementToFocus: HTMLElement | null = null;
   /** Class that chooses how the overlay comes and goes. */
@@ -21,19 +24,25 @@ export abstract class BasePage implements Page {
   ) {}
 
   /** The page's content. The app's providers stand around it. */
-  abstract render(): ReactNode;
+  protected abstract render(): ReactNode;
 
   /** Renders the content, into a new element if there is none; answers once it is in place. */
   async initUI(className?: string): Promise<void> {
-    this.widget ??= this.#createWidget(className);
+    this.widget ??= this.createWidget(className);
     if (this.isOverlay) this.widget.classList.add(this.overlayOpenMode);
-    renderInto(this.widget, <AppProviders>{this.render()}</AppProviders>);
+    this.renderTree();
   }
 
-  #createWidget(className?: string): HTMLElement {
+  protected createWidget(className = this.suppressPageClass ? this.id : `page ${this.id}`): HTMLElement {
     const widget = document.createElement("div");
-    widget.className = className ?? (this.suppressPageClass ? this.id : `page ${this.id}`);
+    widget.className = className;
+    this.treeContainer = widget;
     return widget;
+  }
+
+  /** Draws the content anew, for pages whose state stands outside of their components. */
+  renderTree(tree: ReactNode = this.render()): void {
+    if (this.treeContainer) renderInto(this.treeContainer, <AppProviders>{tree}</AppProviders>);
   }
 
   getWidget(): HTMLElement {
@@ -42,11 +51,13 @@ export abstract class BasePage implements Page {
   }
 
   /** A page that failed to render is shown all the same: it stays reachable and can be left. */
-  async show(_data?: NavigationData): Promise<void> {
-    await this.initUI().catch((error: unknown) => reportError(error));
-    await navigationMgr()?.show(this);
+  show(_data?: NavigationData): unknown {
+    return this.initUI()
+      .catch((error: unknown) => reportError(error))
+      .then(() => navigationMgr()?.show(this));
   }
 
+  /** A page that is no overlay stays: it is left by opening another one. */
   _onClose(event?: Event | null, options?: CloseOptions): void {
     if (!this.isOverlay) return;
     if (App.isIOS && !App.isNative) event?.stopPropagation?.();
@@ -54,8 +65,8 @@ export abstract class BasePage implements Page {
   }
 
   dispose(): void {
-    unmountSafely(this.widget);
+    unmountSafely(this.treeContainer);
     this.widget?.remove();
-    this.widget = null;
+    this.widget = this.treeContainer = null;
   }
 }

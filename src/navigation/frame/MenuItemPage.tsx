@@ -1,0 +1,104 @@
+/**
+ * A page that stands for one menu item: finds or loads the item, takes title and header from its installation, and
+ * renders once the installation is known.
+ */
+import type { ReactNode } from "react";
+import { api } from "../../core/api/api";
+import type { Id, Installation, MenuNode } from "../../core/api/records";
+import { App } from "../../core/config/App";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import type { NavigationData } from "../../core/page/Page";
+import { authMgr } from "../../core/session/authMgr";
+import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
+import { FramedPage } from "./FramedPage";
+import { navigationButtons } from "./headerButtons";
+import "./menu-item-page.css";
+
+type MenuItem = Pick<MenuNode, "installationID" | "installation">;
+
+export abstract class MenuItemPage extends FramedPage {
+  menuItemID?: Id;
+  installation?: Installation;
+  installationID?: Id;
+  apiCall?: PromiseLike<MenuNode>;
+
+  constructor() {
+    super("");
+  }
+
+  /** What is shown when the menu item cannot be loaded; without it the page stays empty. */
+  protected renderError?(error: unknown): ReactNode;
+
+  override get title(): string {
+    const localization = this.installation?.config?.localization;
+    return (this.installation && navigationMgr()?.getPageTitles(this, localization).headerTitle) ?? "";
+  }
+
+  protected override get headerOptions(): HeaderOptions {
+    return { buttons: navigationButtons(), bypassComponentForm: true };
+  }
+
+  /** The page is shown at once, and filled when its menu item is there. */
+  override show(data: NavigationData = {}): unknown {
+    this.menuItemID = data.menuItemID as Id | undefined;
+    const menuItem = this.menuItemID ? authMgr.getMenuItem(this.menuItemID) : undefined;
+    if (menuItem) this.init(menuItem);
+    else void this.#load();
+    return navigationMgr()?.showPage(this);
+  }
+
+  async #load(): Promise<void> {
+    const widget = this.getWidget();
+    try {
+      const menuItem = await this.loadMenuData();
+      if (this.widget !== widget) return;
+      this.init(menuItem);
+      this.renderTree();
+    } catch (error) {
+      if (this.widget === widget && this.renderError) this.renderTree(this.renderError(error));
+    }
+  }
+
+  init({ installationID, installation }: MenuItem): void {
+    this.installationID = installationID;
+    this.installation = installation;
+    const pageEl = this.getWidget();
+    this.updateHeader();
+    const navigation = navigationMgr();
+    navigation?.showPageIdentifierToDocRootEl(this);
+    navigation?.togglePageSpecificStates(installation, { pageEl });
+    navigation?.updateTitle(this);
+  }
+
+  async loadMenuData(): Promise<MenuNode> {
+    const call = api.getMenuItem(this.menuItemID ?? "");
+    this.apiCall = call;
+    try {
+      return await call;
+    } finally {
+      if (this.apiCall === call) this.apiCall = undefined;
+    }
+  }
+
+  /** The component tree brings what scrolls. */
+  protected override createContent(widget: HTMLElement): void {
+    this.treeContainer = widget;
+    if (!App.isMobile) return;
+    this.treeContainer = this.content = document.createElement("div");
+    this.content.className = "page-below-header";
+    widget.append(this.content);
+  }
+
+  updateHeader(): void {
+    this.refreshHeader();
+  }
+
+  override renderTree(tree = this.installation && this.render()): void {
+    if (tree) super.renderTree(tree);
+  }
+
+  override dispose(): void {
+    this.apiCall = api.abortCall(this.apiCall);
+    super.dispose();
+  }
+}
