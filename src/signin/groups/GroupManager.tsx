@@ -13,7 +13,6 @@ import { Growl } from "../../ui-kit/growl/Growl";
 import { FramedPage } from "../../navigation/frame/FramedPage";
 import { GroupList } from "./GroupList";
 
-
 export class GroupManager extends FramedPage {
   #hasChanges = false;
 
