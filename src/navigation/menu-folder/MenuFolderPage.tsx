@@ -140,7 +140,9 @@ export class MenuFolderPage extends FramedPage {
 
 /** Entries show fresh counts. The first report after the app's start is no change. */
 function UnreadWatch({ onChange }: { onChange: () => unknown }): ReactNode {
-  const react = useEffectEvent(({ oldValue }: UnreadChange) => void (oldValue && onChange()));
+  const react = useEffectEvent(({ oldValue }: UnreadChange) => {
+    if (oldValue) onChange();
+  });
   useEffect(() => {
     const listener = (change: UnreadChange) => react(change);
     UnreadMgr.on("hasUnreadsChanged", listener);
