@@ -143,3 +143,21 @@ test("a part whose code gets lost leaves the rest of the page, and comes when it
   await expect(notices).toHaveCount(0);
   await expect(page.getByRole("button", { name: /play/i }).first()).toBeAttached();
 });
+
+test("what stands around the pages is asked for again when its code or styles got lost", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "employee");
+  const lost = "**/js/{ClientSidebar-*.css,DesktopHeader-*.js}";
+  await page.route(lost, (route) => route.abort());
+  await page.goto("/");
+  const retry = page.getByRole("alert").getByRole("button", { name: "Try again" });
+  await expect(retry).toHaveCount(1);
+  await expect(page.locator("article").first()).toBeVisible();
+  await page.unroute(lost);
+  await retry.click();
+  await expect(page.getByRole("navigation").getByRole("link", { name: "News" }).first()).toBeVisible();
+  await expect(page.locator("#header").getByRole("search")).toBeVisible();
+  await expect(retry).toHaveCount(0);
+});

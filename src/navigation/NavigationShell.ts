@@ -5,11 +5,13 @@
 import { MenuClient } from "../core/menu/MenuClient";
 import { App } from "../core/config/App";
 import { FlagMgr } from "../core/config/FlagMgr";
+import { isChunkFailure } from "../core/failures/chunkFailure";
 import type { Page } from "../core/page/Page";
 import { getLogger } from "../core/reporting/loggers";
 import { authMgr } from "../core/session/authMgr";
 import { getHomeLink } from "../core/session/homeLink";
 import { UnreadMgr } from "../core/state/UnreadMgr";
+import { tellOfMissingPart } from "../ui-kit/lazy/retries";
 import { asksForNewTab } from "./menu/openMenuLink";
 import { type ShellMenu, type Sidebar, shellParts } from "./shellParts";
 import { PageStack } from "./stack/PageStack";
@@ -25,7 +27,6 @@ export abstract class NavigationShell extends PageStack {
   loadMenuAndSidebarRetries = 0;
 
   #userMenu?: ShellMenu;
-  #toolbar?: Promise<ShellMenu | undefined>;
 
   abstract goTo(url: string): void;
 
@@ -97,7 +98,7 @@ export abstract class NavigationShell extends PageStack {
 
   renderToolbar(): void {
     this.hasToolbar = true;
-    this.#toolbar = shellParts.toolbar();
+    shellParts.toolbar().catch(() => undefined); // Fails again, and counts, where it is built.
   }
 
   /** Called once, after the first page. */
@@ -108,30 +109,27 @@ export abstract class NavigationShell extends PageStack {
     }
     const isSignedIn = authMgr.hasUser();
     // Phones find their way by the toolbar: it waits for nothing else.
-    if (this.hasToolbar) void this.#build(this.#initToolbar());
-    const header = this.#build(this.initAppHeader());
+    if (this.hasToolbar) void this.#build(async () => (await shellParts.toolbar())?.init?.());
+    const header = this.#build(() => this.initAppHeader());
     if (isSignedIn || App.isPublic || !App.isMobile) {
-      this.hasSidebar = (await this.#build(this.initializeNavigation(this.page))) || undefined;
+      await this.#build(async () => {
+        await this.initializeNavigation(this.page);
+        this.hasSidebar = true;
+      });
     }
     await header;
-    if (isSignedIn) await this.#build(shellParts.startNotifications());
-    if (this.hasMenu) this.#userMenu?.init?.();
-    if (this.hasQuickNav) await this.#build(this.#addQuickNavigation());
+    if (isSignedIn) await this.#build(shellParts.startNotifications);
+    if (this.hasQuickNav) await this.#build(() => this.#addQuickNavigation());
     if (!App.isMobile) this.pageHeaderContainer.addEventListener("click", this.#goHome);
   }
 
-  async #initToolbar(): Promise<void> {
-    (await this.#toolbar)?.init?.();
-  }
-
-  /** Whether the piece could be built. */
-  async #build(piece: Promise<unknown>): Promise<boolean> {
+  /** One whose code is missing can be asked for again. */
+  async #build(piece: () => Promise<unknown>): Promise<void> {
     try {
-      await piece;
-      return true;
+      await piece();
     } catch (error) {
       logger.warn(`A piece of the shell could not be built: ${String(error)}`);
-      return false;
+      if (isChunkFailure(error)) tellOfMissingPart(() => void this.#build(piece));
     }
   }
 
@@ -156,6 +154,7 @@ export abstract class NavigationShell extends PageStack {
       this.docRootEl.classList.add("legacy-header");
       if (App.isAndroid && authMgr.hasUser()) {
         this.#userMenu = await shellParts.userMenu();
+        this.#userMenu?.init?.();
         this.hasMenu = true;
       }
     } else if (authMgr.hasUser() || App.isPublic) {
@@ -164,6 +163,13 @@ export abstract class NavigationShell extends PageStack {
   }
 
   async #initDesktopHeader(): Promise<void> {
+    const menu = document.getElementById("menu") ?? this.#addDesktopHeader();
+    const render = await shellParts.desktopHeader();
+    await render(menu, { loggedIn: authMgr.hasUser() });
+  }
+
+  /** Answers the place of what stands beside the page's own header. */
+  #addDesktopHeader(): HTMLElement {
     const header = document.createElement("div");
     header.className = "app-header";
     header.id = "header";
@@ -176,8 +182,7 @@ export abstract class NavigationShell extends PageStack {
     header.append(menu);
     this.pageContainer.before(header);
     this.pageHeaderContainer = header;
-    const render = await shellParts.desktopHeader();
-    await render(menu, { loggedIn: authMgr.hasUser() });
+    return menu;
   }
 
   isMegaMenuEnabled(): boolean {

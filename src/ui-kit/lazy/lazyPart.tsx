@@ -3,7 +3,8 @@
  * place, which asks for it again; the rest of the screen stays. React's own `lazy` would keep the failure for ever.
  */
 import { type ComponentType, createElement, type ReactNode, useEffect, useState } from "react";
-import { MissingPart, onRetry } from "./MissingPart";
+import { MissingPart } from "./MissingPart";
+import { onRetry } from "./retries";
 
 /** Answers nothing for a part that is switched off. */
 type LoadPart<Props> = () => Promise<ComponentType<Props> | undefined>;

@@ -1,0 +1,31 @@
+/** Whoever asks for one missing part of the app again gets the others, too: they mostly share the reason. */
+import { i18n } from "../../core/i18n/i18n";
+import { Growl } from "../growl/Growl";
+
+const retries = new Set<() => void>();
+
+/** Answers the function that takes the retry back. */
+export function onRetry(retry: () => void): () => void {
+  retries.add(retry);
+  return () => void retries.delete(retry);
+}
+
+export function retryMissingParts(): void {
+  retries.forEach((retry) => retry());
+}
+
+/** For a part that has no place of its own to say so. Calls back once. */
+export function tellOfMissingPart(retry: () => void): void {
+  const forget = onRetry(() => {
+    forget();
+    notice.remove();
+    retry();
+  });
+  const notice = new Growl(i18n.get("missing-part.of-app"), {
+    type: "error",
+    sticky: true,
+    action: { text: i18n.get("missing-part.retry"), run: retryMissingParts },
+  });
+}
+
+window.addEventListener("online", retryMissingParts);
