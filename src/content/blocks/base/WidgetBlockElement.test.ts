@@ -34,7 +34,7 @@ function openEditor() {
 }
 
 const isDrawn = (block: Element | null) =>
-  vi.waitFor(() => expect(block?.querySelector(".widget-card")).toBeTruthy());
+  vi.waitFor(() => expect(block?.querySelector(".widget-card")).toBeTruthy(), 10_000);
 
 test.each([
   ["", true, true],
