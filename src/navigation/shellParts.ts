@@ -4,6 +4,7 @@
  */
 import type { ComponentType } from "react";
 import type { Page } from "../core/page/Page";
+import type { SafeHtml } from "../ui-kit/html/sanitize";
 import { isNotificationCenterEnabled } from "./inbox/isNotificationCenterEnabled";
 import "./mega-menu/page-frame.css";
 
@@ -42,6 +43,12 @@ export type PullToRefreshClass = new (
   options: object & { callback: (isPulled: boolean) => unknown },
 ) => { dispose(): void };
 
+/** What opens below the header's search field while somebody types. */
+export interface SearchFlyoutProps {
+  term: SafeHtml;
+  close: () => void;
+}
+
 /** Draws a piece into an element of the shell. */
 type Renderer<Properties = void> = (parent: HTMLElement, properties: Properties) => unknown;
 
@@ -57,6 +64,9 @@ export const shellParts = {
 
   megaMenu: async (): Promise<Renderer<{ initialActiveMenuItemId?: string }> | undefined> =>
     (await import("./mega-menu/MegaMenu")).renderMegaMenu,
+
+  /** Entered by the app, as the search lies above the shell. */
+  searchFlyout: async (): Promise<ComponentType<SearchFlyoutProps> | undefined> => undefined,
 
   quickNavigation: async (): Promise<Renderer | undefined> =>
     (await import("./quick-nav/KeyboardQuickNav")).renderKeyboardQuickNav,

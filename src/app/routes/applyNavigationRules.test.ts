@@ -202,6 +202,7 @@ describe("a path shows its page under its own address", () => {
       { searchString: "summer party" },
       "/search/summer%20party",
     ],
+    ["search/R%26amp%3BD", {}, "searchResults", { searchString: "R&D" }, "/search/R%26D"],
     ["search-mobile", phone, "mobileSearch", {}, undefined],
     // the user's own
     ["profile", {}, "profile", { userID: "u1", asPage: false }, "/profile/u1"],

@@ -5,6 +5,8 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { decodeURLText } from "../../core/common/decodeURLText";
 import { ChannelContentType } from "../../core/posts/newsEnums";
+import { plainText } from "../../ui-kit/html/sanitize";
+import { searchPath } from "../../ui-kit/search-field/searchTerm";
 import { prefersOlderPages } from "./gates";
 import { pageLoaders } from "./pageLoaders";
 import { dialogSegments, join, queryOf, type Destination, type Rule, type Visit } from "./Rule";
@@ -24,15 +26,14 @@ const content =
   };
 
 const search: Rule = (visit) => {
-  const { segments } = visit;
-  const [area, term = ""] = segments;
+  const [area, segment = ""] = visit.segments;
   if (area !== "search" || App.isMobile || !isReader()) return undefined;
-  const url = join("/search", term);
-  const address = new URL(url + queryOf(visit), location.origin).href;
+  const address = new URL(`/search/${segment}${queryOf(visit)}`, location.origin).href;
+  const searchString = plainText(decodeURLText(segment));
   return {
     page: () => pageLoaders.searchResults(address),
-    data: { searchString: decodeURLText(term) },
-    url,
+    data: { searchString },
+    url: searchPath(searchString),
   };
 };
 

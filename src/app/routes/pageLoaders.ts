@@ -5,6 +5,7 @@
 import { showFailedStart } from "../../core/failures/failedStart";
 import type { NavigationData, Page } from "../../core/page/Page";
 import { type ChatOptions, type PageDirectory, type SignInPage, providePages } from "../../core/page/pages";
+import { shellParts } from "../../navigation/shellParts";
 
 const placeholder =
   <P extends Page = Page>(id: string) =>
@@ -65,3 +66,4 @@ export const pageLoaders: PageDirectory = {
 };
 
 providePages(pageLoaders);
+shellParts.searchFlyout = async () => (await import("../../search/flyout/SearchFlyout")).SearchFlyout;

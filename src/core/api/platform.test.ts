@@ -9,7 +9,7 @@ import { AppHeaderValues } from "./AppHeaderValues";
 import { CampaignsClient } from "./CampaignsClient";
 import { HypermediaLinkStore } from "./HypermediaLinkStore";
 import { InstallationsClient } from "../installations/InstallationsClient";
-import { IntegrationsClient } from "./IntegrationsClient";
+import { IntegrationsClient } from "../integrations/IntegrationsClient";
 import { JourneyClient } from "./JourneyClient";
 import { MediaClient } from "./MediaClient";
 import { MenuClient } from "../menu/MenuClient";

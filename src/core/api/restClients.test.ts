@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { UnreadMgr } from "../state/UnreadMgr";
 import { CampaignsClient } from "./CampaignsClient";
 import { InstallationsClient } from "../installations/InstallationsClient";
-import { IntegrationsClient } from "./IntegrationsClient";
+import { IntegrationsClient } from "../integrations/IntegrationsClient";
 import { MenuClient } from "../menu/MenuClient";
 import { PluginInstallationsClient } from "../installations/PluginInstallationsClient";
 import { PostsClient } from "../posts/PostsClient";

@@ -27,7 +27,7 @@ export interface SearchInputProps extends FieldProps, FormProps {
   enableDebounce?: boolean;
   /** The user emptied the field with its clear button. */
   onClear?: () => void;
-  /** The event's target holds the field's value. */
+  /** The event's target holds the field's value, which `onQuery` may not have been told yet. */
   onEnter?: (event: KeyboardEvent<HTMLInputElement>) => void;
   /** Text set from outside; absent: the field keeps what was typed. */
   externalValue?: string;
@@ -92,7 +92,10 @@ export function SearchInput({
   const press = (event: KeyboardEvent<HTMLInputElement>) => {
     onKeyDown?.(event);
     // Enter also picks a word from an input method's list.
-    if (event.key === "Enter" && !event.nativeEvent.isComposing) onEnter?.(event);
+    if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
+    // What Enter opens must not be covered by what typing would.
+    clearTimeout(pending.current);
+    onEnter?.(event);
   };
   const pressEnter = () => {
     field.current?.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));

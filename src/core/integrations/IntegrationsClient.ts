@@ -1,7 +1,7 @@
 /** The user's accounts at outside services. */
-import { path } from "./path";
-import type { ConnectedAccount, ResultPage } from "./records";
-import { RestClient } from "./RestClient";
+import { path } from "../api/path";
+import type { ConnectedAccount, ResultPage } from "../api/records";
+import { RestClient } from "../api/RestClient";
 
 export class IntegrationsClient extends RestClient {
   constructor() {

@@ -1,0 +1,20 @@
+/** Opens the page with everything that is found for a term. */
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { ActivityTracker } from "../../core/reporting/ActivityTracker";
+import { decodeHTML, type SafeHtml } from "../../ui-kit/html/sanitize";
+import { searchPath } from "../../ui-kit/search-field/searchTerm";
+
+export function openSearchResults(
+  term: SafeHtml,
+  source: "searchField" | "moreResultsItem",
+  eventType: "keyboard" | "mouse",
+): void {
+  navigationMgr()?.goTo(searchPath(decodeHTML(term)));
+  const searchTermLength = term.length;
+  ActivityTracker.trackActivity("OPEN_SEARCH_RESULTS_PAGE", {
+    type: "search",
+    eventType,
+    source,
+    searchTermLength,
+  });
+}

@@ -1,0 +1,70 @@
+/** One hit in a list of rows. */
+import type { ReactNode } from "react";
+import type { SearchResultEntry } from "../../core/api/records";
+import { formatDate } from "../../ui-kit/date/formatDate";
+import { decodeHTML, rules, sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
+import { Html } from "../../ui-kit/html/writeHtml";
+import { ListRow } from "../../ui-kit/layout/ListRow";
+import { stripTags } from "../../ui-kit/text/stripTags";
+import { type HitProps, openHit } from "./openHit";
+import { leavesApp, openSearchLink } from "./openResult";
+import { ResultBreadcrumb } from "./ResultBreadcrumb";
+import { getResultSpec } from "./resultSpecs";
+import "./search-result.css";
+
+export interface SearchResultItemProps extends HitProps {
+  showLastModifiedDate?: boolean;
+}
+
+export function SearchResultItem({ showLastModifiedDate, ...hit }: SearchResultItemProps): ReactNode {
+  const { result, closeFlyout } = hit;
+  const { ThumbnailComponent } = getResultSpec(result.type);
+  const openCrumb = (link: string, event: Event) => {
+    closeFlyout?.();
+    openSearchLink(link, event, leavesApp(result));
+  };
+  return (
+    <ListRow
+      className="search-result-item"
+      start={
+        <span className={`search-thumbnail ${result.type}`} aria-hidden>
+          <ThumbnailComponent result={result} />
+        </span>
+      }
+      title={
+        <a
+          id={`aria-${result.id}`}
+          href={sanitizeURL(result.link)}
+          target="_blank"
+          rel="noopener noreferrer"
+          onClick={(event) => openHit(hit, event)}
+        >
+          {titleOf(result)}
+        </a>
+      }
+      text={
+        result.breadcrumbs?.length ? (
+          <ResultBreadcrumb breadcrumbs={result.breadcrumbs} onOpen={openCrumb} />
+        ) : (
+          result.content && <ResultSnippet content={result.content} />
+        )
+      }
+      end={showLastModifiedDate && result.updatedAt && <LastModified date={result.updatedAt} />}
+    />
+  );
+}
+
+const titleOf = ({ title }: SearchResultEntry): string =>
+  decodeHTML(stripTags(title, { cleanWhitespace: true }));
+
+/** The search service marks the words that it has found. */
+const markedText = { ...rules.flat, ALLOWED_TAGS: ["#text", "mark"] };
+
+function ResultSnippet({ content }: { content: string }): ReactNode {
+  return <Html as="span" className="search-result-snippet" html={sanitize(content, markedText)} />;
+}
+
+function LastModified({ date }: { date: string }): ReactNode {
+  const text = formatDate(date, { includeTime: false, shortMonth: true, showYear: true });
+  return <time dateTime={date}>{text}</time>;
+}

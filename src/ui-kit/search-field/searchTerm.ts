@@ -1,0 +1,18 @@
+/** What people type into a search field, as the app keeps it and as an address. */
+import { sanitize, type SafeHtml } from "../html/sanitize";
+
+/** The typed text as one line of markup: its own markup is gone, "&", "<" and ">" are entities. */
+export function toSearchTerm(text: string): SafeHtml {
+  return sanitize(text.replace(/\s+/g, " "), "flat").trim() as SafeHtml;
+}
+
+/** Parts of an address that would not be read as a term. */
+const reserved = /^(?:overlay|photo-view|(?:alert|confirm|select)-dialog)$/;
+
+/** The page with everything that is found for a plain text. */
+export function searchPath(text: string): string {
+  if (!text) return "/search";
+  const segment = encodeURIComponent(text).replaceAll("%2C", ",");
+  const firstLetter = `%${text.charCodeAt(0).toString(16)}`;
+  return `/search/${reserved.test(text) ? firstLetter + segment.slice(1) : segment}`;
+}
