@@ -9,12 +9,9 @@ export const DeviceCheckboxWrapper = styled.div`
 /** Two radio options, and below them the field that the second one asks for. */
 export const GroupVisibilityWrapper = styled.div`
   width: 100%;
+  padding-top: 4px;
 
-  > :first-child {
-    margin-top: 12px;
-  }
-
-  > :nth-child(3) {
+  > * + * + * {
     margin-top: 16px;
   }
 `;

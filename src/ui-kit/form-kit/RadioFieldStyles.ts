@@ -4,6 +4,7 @@ import { centredFlex } from "./KitStyles";
 
 export const Container = styled.div`
   margin: 8px;
+  font-size: 14px;
 `;
 
 export const Wrapper = styled.span`

@@ -52,10 +52,16 @@ export function Tooltip(props: TooltipProps): ReactNode {
     useDismiss(context),
     useRole(context, { role: "tooltip" }),
   ]);
+  const referenceProps = getReferenceProps({
+    onKeyDown: (event) => {
+      // Closes the tooltip, not the dialog around it.
+      if (open && event.key === "Escape") event.preventDefault();
+    },
+  });
   return (
     <span className={className} css={wrapperLook}>
       {children ? (
-        <span ref={refs.setReference} css={wrapperLook} {...getReferenceProps()}>
+        <span ref={refs.setReference} css={wrapperLook} {...referenceProps}>
           {children}
         </span>
       ) : (
@@ -64,7 +70,7 @@ export function Tooltip(props: TooltipProps): ReactNode {
           type="button"
           aria-label={ariaLabel}
           css={markLook}
-          {...getReferenceProps()}
+          {...referenceProps}
         >
           <HintIcon />
         </button>

@@ -54,10 +54,10 @@ export const inputLook = css`
   width: 100%;
   border: 1px solid ${UiCommonsColors.COLOR_BORDER};
   font-size: 15px;
-  background: #fbfbfb;
+  background-color: #fbfbfb;
 
   &:disabled {
-    background: transparent;
+    background-color: transparent;
   }
 `;
 

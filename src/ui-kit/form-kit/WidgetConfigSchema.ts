@@ -1,6 +1,6 @@
 /** What all configuration forms share: the settings that every widget has, and when a field shows its error. */
 import { type FormikState, getIn } from "formik";
-import { array, boolean, mixed, object, string } from "yup";
+import { type AnyObjectSchema, array, boolean, mixed, object, string } from "yup";
 
 export enum GroupVisibilityType {
   ALL = "all",
@@ -22,7 +22,7 @@ export interface WidgetConfigValues {
   groupVisibilityType: GroupVisibilityType;
 }
 
-export const commonConfigSchema = object({
+export const commonConfigSchema: AnyObjectSchema = object({
   widgetTitle: string(),
   webVisibility: boolean(),
   mobileVisibility: boolean(),

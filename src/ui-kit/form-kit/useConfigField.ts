@@ -10,13 +10,18 @@ interface NamedInput {
   "aria-label"?: string;
 }
 
+interface InputState {
+  "aria-invalid"?: boolean;
+  "aria-describedby"?: string;
+}
+
 interface ConfigField<Value> {
   value: Value | undefined;
   setValue: (value: Value | undefined) => void;
   /** Marks the field as left, after which it shows its error. */
   touch: () => void;
   /** For the input element. */
-  inputProps: Omit<FieldInputProps<unknown>, "value"> & NamedInput;
+  inputProps: Omit<FieldInputProps<unknown>, "value"> & NamedInput & InputState;
   frameProps: FieldFrameProps;
 }
 

@@ -1,6 +1,7 @@
 /** Holds the dialogs in which editors set up a widget. It is open from the start, and reports once it has closed. */
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { Modal } from "./Modal";
+import "./config-dialog.css";
 
 export interface WidgetConfigModalProps {
   /** The dialog's content, which calls `close` when the editor saves or cancels. */
@@ -16,5 +17,7 @@ export function WidgetConfigModal({ render, onAfterClose }: WidgetConfigModalPro
   useEffect(() => {
     if (!isShown) afterClose();
   }, [isShown]);
-  return <Modal isShown={isShown} onClose={() => setShown(false)} content={render} />;
+  return (
+    <Modal isShown={isShown} cssClass="config-dialog" onClose={() => setShown(false)} content={render} />
+  );
 }

@@ -46,8 +46,16 @@ export const resultListComponents = { ResultList, MultiValueRemove: RemoveButton
 
 /** Draws the chosen values into the given element; nothing while there is none. */
 export function getPortalComponents(listElement: Element | undefined) {
-  const MultiValue = (props: MultiValueProps<unknown, boolean, GroupBase<unknown>>) =>
-    listElement && createPortal(<parts.MultiValue {...props} />, listElement);
+  function MultiValue(props: MultiValueProps<unknown, boolean, GroupBase<unknown>>): ReactNode {
+    const { index, selectProps } = props;
+    const hasFreeInput = index === 0 && !selectProps.inputValue;
+    return (
+      <>
+        {listElement && createPortal(<parts.MultiValue {...props} />, listElement)}
+        {hasFreeInput && <parts.Placeholder {...props}>{selectProps.placeholder}</parts.Placeholder>}
+      </>
+    );
+  }
   return { ...resultListComponents, MultiValue };
 }
 

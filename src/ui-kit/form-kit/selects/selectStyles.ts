@@ -3,6 +3,7 @@ import type { CSSObjectWithLabel as Css } from "react-select";
 import { ColorPalette } from "../../theme/ColorPalette";
 import { tokens } from "../../theme/tokens";
 
+/** Beside the properties of the select package. */
 export interface KitSelectProps {
   /** The menu may grow wider than the control. */
   menuOverflow?: boolean;
@@ -76,7 +77,7 @@ export const baseSelectStyles = {
     // The frame and the focus ring are the control's.
     "& input": { minHeight: 0, outline: "0 !important", boxShadow: "none !important" },
   }),
-  menu: (base: Css, { selectProps }: { selectProps: KitSelectProps }): Css => ({
+  menu: (base: Css, { selectProps }: { selectProps: object }): Css => ({
     ...base,
     zIndex: 2,
     overflow: "hidden",
@@ -84,7 +85,7 @@ export const baseSelectStyles = {
     borderRadius: 3,
     boxShadow: "0px 2px 6px rgba(0, 0, 0, 0.08)",
     whiteSpace: "nowrap",
-    ...(selectProps.menuOverflow && { width: "max-content", minWidth: "100%" }),
+    ...((selectProps as KitSelectProps).menuOverflow && { width: "max-content", minWidth: "100%" }),
   }),
   menuList: (base: Css): Css => ({ ...base, padding: 0 }),
   group: (base: Css): Css => ({ ...base, paddingBottom: 0 }),
@@ -100,7 +101,7 @@ export const selectStyles = {
     background: "transparent",
     pointerEvents: "none",
   }),
-  multiValueLabel: (base: Css): Css => ({ ...base, flexGrow: 1, overflow: "hidden" }),
+  multiValueLabel: (base: Css): Css => ({ ...base, flexGrow: 1, overflow: "hidden", fontSize: "inherit" }),
   // Of a listed value, only the way to remove it can be clicked.
   multiValueRemove: (base: Css): Css => ({ ...base, pointerEvents: "auto" }),
 };

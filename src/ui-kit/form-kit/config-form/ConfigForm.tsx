@@ -1,0 +1,88 @@
+/** The dialog that every widget is set up in: its heading, the general settings, its own sections, and the way out. */
+import { Form, Formik, type FormikProps, useFormikContext } from "formik";
+import { type ReactNode, useEffect, useRef, useState } from "react";
+import type { ObjectShape } from "yup";
+import { type ConfigTranslate, useConfigText } from "../ConfigI18nProvider";
+import type { OptionLoader } from "../fields/usePagedOptions";
+import { UI_COMMONS_PREFIX } from "../uiCommons";
+import { BaseConfigTitle, BaseConfigWrapper } from "../WidgetConfigLayout";
+import {
+  type GroupOption,
+  type WidgetConfigValues,
+  commonConfigSchema,
+  getCommonInitialValues,
+} from "../WidgetConfigSchema";
+import { ConfigFormFooter } from "./ConfigFormFooter";
+import { checkConfigRules } from "./configRules";
+import { GeneralSection } from "./GeneralSection";
+
+type FormValues<Values> = Values & WidgetConfigValues;
+
+/** What whoever opens a form hands in. Values that the form does not know come back as they were. */
+export interface ConfigFormInputs<Values extends object> {
+  /** Nothing for a new widget. */
+  initialValues?: Partial<FormValues<Values>> | null;
+  isAdmin?: boolean;
+  loadGroups?: OptionLoader<GroupOption>;
+  onSubmit: (values: FormValues<Values>) => unknown;
+  onCancel: () => void;
+}
+
+export interface ConfigFormProps<Values extends object> extends ConfigFormInputs<Values> {
+  heading: string;
+  /** Names the form's classes. */
+  block: string;
+  defaults?: Values;
+  /** Made anew for every check, as rules may depend on the values. */
+  rules?: (text: ConfigTranslate, values: FormValues<Values>) => ObjectShape;
+  /** In px. */
+  width?: number;
+  isBusy?: boolean;
+  children?: ReactNode | ((form: FormikProps<FormValues<Values>>) => ReactNode);
+}
+
+export function ConfigForm<Values extends object>(props: ConfigFormProps<Values>): ReactNode {
+  const { heading, block, defaults, rules, width, isBusy, children, ...inputs } = props;
+  const text = useConfigText();
+  const [initialValues] = useState(() =>
+    getCommonInitialValues({ ...defaults, ...inputs.initialValues } as Values),
+  );
+  const check = (values: FormValues<Values>) =>
+    checkConfigRules(values, commonConfigSchema.shape(rules?.(text, values) ?? {}));
+  const className = UI_COMMONS_PREFIX + block;
+  return (
+    <BaseConfigWrapper className={className} style={{ width }}>
+      <BaseConfigTitle className={`${className}__config-title`}>{text(heading)}</BaseConfigTitle>
+      <Formik
+        initialValues={initialValues}
+        validate={check}
+        onSubmit={async (values) => {
+          await inputs.onSubmit(values);
+        }}
+      >
+        {(form) => (
+          <ErrorSeeker>
+            <GeneralSection isAdmin={inputs.isAdmin} loadGroups={inputs.loadGroups} />
+            {typeof children === "function" ? children(form) : children}
+            <ConfigFormFooter onCancel={inputs.onCancel} isBusy={isBusy} />
+          </ErrorSeeker>
+        )}
+      </Formik>
+    </BaseConfigWrapper>
+  );
+}
+
+/** Leads to the first wrong field when the form cannot be submitted. */
+function ErrorSeeker({ children }: { children: ReactNode }): ReactNode {
+  const { isSubmitting, submitCount } = useFormikContext();
+  const form = useRef<HTMLFormElement>(null);
+  useEffect(() => {
+    if (submitCount > 0 && !isSubmitting)
+      form.current?.querySelector<HTMLElement>("[aria-invalid='true']")?.focus();
+  }, [isSubmitting, submitCount]);
+  return (
+    <Form ref={form} noValidate>
+      {children}
+    </Form>
+  );
+}

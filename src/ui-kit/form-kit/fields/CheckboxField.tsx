@@ -1,0 +1,22 @@
+import type { ReactNode } from "react";
+import { FieldFrame } from "../FieldFrame";
+import { ToggleSwitch } from "../ToggleSwitch";
+import { useConfigField } from "../useConfigField";
+
+export interface CheckboxFieldProps {
+  name: string;
+  ariaLabel?: string;
+  disabled?: boolean;
+}
+
+/** Something that a form turns on and off. */
+export function CheckboxField({ name, ariaLabel, disabled }: CheckboxFieldProps): ReactNode {
+  const { value, setValue, frameProps } = useConfigField<boolean>(name);
+  return (
+    <FieldFrame {...frameProps}>
+      <span>
+        <ToggleSwitch checked={Boolean(value)} onChange={setValue} {...{ ariaLabel, disabled }} />
+      </span>
+    </FieldFrame>
+  );
+}

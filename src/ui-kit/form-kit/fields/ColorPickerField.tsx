@@ -1,0 +1,114 @@
+/** A colour of a form: a swatch that opens a picker. */
+import { css } from "@emotion/react";
+import { type ReactNode, useEffect, useRef, useState } from "react";
+import { tokens } from "../../theme/tokens";
+import { UiCommonsColors } from "../uiCommons";
+import { useConfigField } from "../useConfigField";
+import { ColorPicker } from "./ColorPicker";
+
+export interface ColorPickerFieldProps {
+  name: string;
+  label?: string;
+  /** Shown as long as no colour is chosen. */
+  placeholder?: string;
+  /** The colour that holds as long as none is chosen. */
+  defaultValue?: string;
+  presetColors?: string[];
+  /** Stands below the picker. */
+  children?: ReactNode;
+}
+
+export function ColorPickerField(props: ColorPickerFieldProps): ReactNode {
+  const { name, label, placeholder, defaultValue = "", presetColors, children } = props;
+  const { value, setValue, inputProps } = useConfigField<string>(name, { "aria-label": label });
+  const [isOpen, setOpen] = useState(false);
+  const swatch = useRef<HTMLButtonElement>(null);
+  const close = () => {
+    setOpen(false);
+    swatch.current?.focus();
+  };
+  return (
+    <div css={fieldLook}>
+      <button
+        ref={swatch}
+        type="button"
+        id={inputProps.id}
+        aria-label={label}
+        aria-haspopup="dialog"
+        aria-expanded={isOpen}
+        className="swatch"
+        style={{ background: value || defaultValue }}
+        onClick={() => setOpen(!isOpen)}
+      />
+      <span>
+        {label && <span className="label">{label}</span>}
+        <span css={{ color: label && tokens.color.textTertiary }}>{value || placeholder}</span>
+      </span>
+      {isOpen && (
+        <ColorPanel onClose={close} label={label}>
+          <ColorPicker color={value || defaultValue} onChoose={setValue} presetColors={presetColors} />
+          {children}
+        </ColorPanel>
+      )}
+    </div>
+  );
+}
+
+function ColorPanel(props: { onClose: () => void; label?: string; children: ReactNode }): ReactNode {
+  const panel = useRef<HTMLDivElement>(null);
+  useEffect(() => panel.current?.focus(), []);
+  return (
+    <>
+      <div css={{ position: "fixed", zIndex: 2, inset: 0 }} onClick={props.onClose} />
+      <div
+        ref={panel}
+        role="dialog"
+        aria-label={props.label}
+        tabIndex={-1}
+        css={panelLook}
+        onKeyDown={(event) => {
+          if (event.key !== "Escape") return;
+          // The dialog around the form stays open.
+          event.preventDefault();
+          props.onClose();
+        }}
+      >
+        {props.children}
+      </div>
+    </>
+  );
+}
+
+const fieldLook = css`
+  position: relative;
+  display: flex;
+  align-items: center;
+  gap: 12px;
+  min-height: 48px;
+  font-size: 14px;
+
+  .swatch {
+    flex: none;
+    width: 32px;
+    height: 32px;
+    border: 1px solid ${UiCommonsColors.COLOR_BORDER};
+    border-radius: 50%;
+  }
+
+  .label {
+    display: block;
+    font-size: 12px;
+  }
+`;
+
+const panelLook = css`
+  position: absolute;
+  z-index: 3;
+  top: 44px;
+  left: 0;
+  width: 220px;
+  padding: 10px;
+  border-radius: ${tokens.radius.small};
+  background: ${tokens.color.surface};
+  box-shadow: ${tokens.shadow.medium};
+`;

@@ -1,0 +1,80 @@
+/** A list of a form whose records are added, removed and put in order. */
+import { css } from "@emotion/react";
+import { useFormikContext } from "formik";
+import { nanoid } from "nanoid";
+import type { ReactNode } from "react";
+import { useTranslate } from "../../../core/adapters/i18n";
+import { AddIcon, DeleteIcon } from "../icons/UiCommonsIcons";
+import { ErrorText } from "../KitStyles";
+import { SortableList } from "../sortable-list/SortableList";
+import { useConfigField } from "../useConfigField";
+
+interface ListRecord {
+  id: string;
+}
+
+export interface SortableListFieldProps {
+  name: string;
+  /** The fields of one record, whose names start with the list's name and the index. */
+  renderItem: (form: ReturnType<typeof useFormikContext>, index: number) => ReactNode;
+  addItemLabel: string;
+  /** In px. */
+  itemHeight?: number;
+  maxItemsBeforeScroll?: number;
+}
+
+export function SortableListField(props: SortableListFieldProps): ReactNode {
+  const { name, renderItem, addItemLabel, itemHeight = 72, maxItemsBeforeScroll = 6 } = props;
+  const t = useTranslate();
+  const form = useFormikContext();
+  const { value: records = [], setValue, frameProps } = useConfigField<ListRecord[]>(name);
+  return (
+    <div css={{ width: "100%" }}>
+      <SortableList
+        items={records}
+        onMove={setValue}
+        maxHeight={itemHeight * maxItemsBeforeScroll}
+        renderItem={(record, index) => (
+          <>
+            <div css={{ flex: 1, minWidth: 0 }}>{renderItem(form, index)}</div>
+            <button
+              type="button"
+              css={removeLook}
+              aria-label={t("sortable-list.remove", index + 1)}
+              onClick={() => setValue(records.filter(({ id }) => id !== record.id))}
+            >
+              <DeleteIcon width={20} height={20} />
+            </button>
+          </>
+        )}
+      />
+      {frameProps.error && <ErrorText role="alert">{frameProps.error}</ErrorText>}
+      <button type="button" css={addLook} onClick={() => setValue([...records, { id: nanoid() }])}>
+        <AddIcon />
+        {addItemLabel}
+      </button>
+    </div>
+  );
+}
+
+const removeLook = css`
+  display: grid;
+  flex: none;
+  place-items: center;
+  width: 48px;
+  height: 48px;
+  color: var(--color-text-tertiary);
+
+  &:hover {
+    color: var(--color-danger);
+  }
+`;
+
+const addLook = css`
+  display: flex;
+  gap: 8px;
+  align-items: center;
+  min-height: 44px;
+  font: var(--font-small-strong);
+  color: var(--color-accent);
+`;
