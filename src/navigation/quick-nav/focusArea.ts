@@ -10,5 +10,8 @@ const targets: Record<Area, string> = {
 
 export function focusArea(area: Area = "content"): void {
   (document.activeElement as HTMLElement | null)?.blur();
-  document.querySelector<HTMLElement>(targets[area])?.focus({ preventScroll: true });
+  const target = document.querySelector<HTMLElement>(targets[area]);
+  // In narrow windows the sidebar has to be opened first.
+  if (area === "sidebar" && !target?.checkVisibility()) target?.closest<HTMLElement>("[popover]")?.showPopover();
+  target?.focus({ preventScroll: true });
 }

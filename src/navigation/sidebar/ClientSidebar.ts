@@ -18,6 +18,7 @@ import { createMenuList, endCategory } from "./menuList";
 import { MenuSelection } from "./MenuSelection";
 import { createSearchField } from "./searchField";
 import "./sidebar.css";
+import { addSidebarButton } from "./sidebarButton";
 import { SidebarDrawer } from "./SidebarDrawer";
 import { SidebarHead } from "./SidebarHead";
 
@@ -30,6 +31,8 @@ export class ClientSidebar implements Sidebar {
   widget: HTMLElement | null = null;
   disposed = false;
 
+  /** Desktops only. */
+  #button?: HTMLElement;
   /** Phones only. */
   #head?: SidebarHead;
   #search?: HTMLElement;
@@ -72,6 +75,7 @@ export class ClientSidebar implements Sidebar {
       const heading = document.createElement("h3");
       heading.textContent = i18n.get("sidebar.title");
       sidebar.append(heading);
+      this.#button = addSidebarButton(sidebar);
       return sidebar;
     }
 
@@ -256,6 +260,7 @@ export class ClientSidebar implements Sidebar {
   /** The sidebar does not come back after this. */
   dispose(): void {
     this.#drawer?.dispose();
+    this.#button?.remove();
     this.widget?.remove();
     this.#drawer = undefined;
     this.#list = undefined;

@@ -1,8 +1,8 @@
 /** The switch between the two feeds of a news page, in the header of large screens. */
-import { css } from "@emotion/react";
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { FeedType } from "./FeedTypeContext";
+import "./feed-type-bar.css";
 
 const feedTypes: FeedType[] = ["dashboard", "posts"];
 
@@ -15,7 +15,7 @@ export interface FeedTypeSwitchBarProps {
 export function FeedTypeSwitchBar({ currentType, onSwitch }: FeedTypeSwitchBarProps): ReactNode {
   const t = useTranslate();
   return (
-    <div className={`header-feed-type-switch feed-type-${currentType}`} css={bar}>
+    <div className={`header-feed-type-switch feed-type-${currentType}`}>
       {feedTypes.map((type) => {
         const isCurrent = type === currentType;
         return (
@@ -26,7 +26,6 @@ export function FeedTypeSwitchBar({ currentType, onSwitch }: FeedTypeSwitchBarPr
             tabIndex={0}
             aria-checked={isCurrent}
             className={`header-feed-type-switch-${type}${isCurrent ? " active" : ""}`}
-            css={look}
             onClick={() => onSwitch(type)}
           >
             {t(`feed.type.${type}`)}
@@ -36,35 +35,3 @@ export function FeedTypeSwitchBar({ currentType, onSwitch }: FeedTypeSwitchBarPr
     </div>
   );
 }
-
-/** As high as the header bar, on whose lower edge the mark of the current type lies. */
-const bar = css`
-  display: inline;
-  padding-top: 14px;
-  white-space: nowrap;
-`;
-
-const look = css`
-  display: inline-block;
-  max-width: 130px;
-  height: 50px;
-  padding: 0 8px 8px;
-  overflow: hidden;
-  border: 0;
-  border-bottom: 6px solid transparent;
-  background: transparent;
-  text-overflow: ellipsis;
-  white-space: nowrap;
-  opacity: 0.65;
-
-  &.active {
-    border-bottom-color: rgb(0 0 0 / 15%);
-    opacity: 1;
-  }
-
-  @media (hover: hover) {
-    &:hover {
-      opacity: 1;
-    }
-  }
-`;

@@ -1,0 +1,18 @@
+/** Where a window is too narrow for the sidebar, this button in the header bar opens it over the page. */
+import { i18n } from "../../core/i18n/i18n";
+import { IconName } from "../../ui-kit/icons/IconName";
+
+export function addSidebarButton(sidebar: HTMLElement): HTMLElement {
+  sidebar.popover = "auto";
+  sidebar.addEventListener("click", ({ target }) => {
+    if ((target as Element).closest("a") && sidebar.matches(":popover-open")) sidebar.hidePopover();
+  });
+  const button = document.createElement("button");
+  button.type = "button";
+  button.className = "header-control sidebar-button yq-icon";
+  button.textContent = IconName.menu;
+  button.setAttribute("aria-label", i18n.get("sidebar.title"));
+  button.popoverTargetElement = sidebar;
+  document.getElementById("header")?.prepend(button);
+  return button;
+}
