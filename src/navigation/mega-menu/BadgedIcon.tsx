@@ -1,5 +1,7 @@
 /** The picture of a menu entry, with its unread count. */
 import { type ReactNode, useCallback } from "react";
+import { App } from "../../core/config/App";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { Icon } from "../../ui-kit/icons/Icon";
 import type { MenuItem } from "../menu/MenuItem";
@@ -15,7 +17,13 @@ export function BadgedIcon({ item, newsChannel, badge }: BadgedIconProps): React
     (place: HTMLElement | null) => place?.replaceChildren(...(badge ? [badge] : [])),
     [badge],
   );
-  const classes = ["badged-icon", newsChannel && "channel-dot", badge && "has-unread-marker"];
+  const isHidden = FlagMgr.has(FeatureFlag.HIDE_HORIZONTAL_MENU_ICONS) && !App.isMobile;
+  const classes = [
+    "badged-icon",
+    newsChannel && "channel-dot",
+    badge && "has-unread-marker",
+    isHidden && "hidden-icon",
+  ];
   return (
     <span className={classes.filter(Boolean).join(" ")}>
       {newsChannel ? <span aria-hidden="true">•</span> : <Picture item={item} />}

@@ -2,8 +2,6 @@
 import { type FocusEvent, type ReactNode, useRef } from "react";
 import { createRoot } from "react-dom/client";
 import { useTranslate } from "../../core/adapters/i18n";
-import { App } from "../../core/config/App";
-import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { AppProviders } from "../../ui-kit/page/AppProviders";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import "./mega-menu.css";
@@ -22,13 +20,11 @@ export function MegaMenu({ initialActiveMenuItemId }: MegaMenuProps): ReactNode 
   const items = useRootMenuItems();
   const bar = useRef<HTMLElement>(null);
   const { pages, current, turnTo, turnToEntry } = useBarPages(bar, Boolean(items));
-  const hidesIcons = FlagMgr.has(FeatureFlag.HIDE_HORIZONTAL_MENU_ICONS) && !App.isMobile;
   const showFocused = ({ target }: FocusEvent) => turnToEntry(target);
   return (
     <nav
       id="mega-menu"
       ref={bar}
-      className={hidesIcons ? "without-icons" : undefined}
       aria-label={t("sidebar.title")}
       onFocus={showFocused}
     >

@@ -102,7 +102,7 @@ function colors(theme: Theme, flavor: ButtonFlavor, isLight: boolean) {
       background: ${palette.backgroundLevel1};
 
       &:hover,
-      &:focus,
+      &:focus-visible,
       &:active {
         background: ${palette.backgroundLevel2};
       }
@@ -115,7 +115,7 @@ function colors(theme: Theme, flavor: ButtonFlavor, isLight: boolean) {
     color: ${text};
     background: ${background};
 
-    &:focus,
+    &:focus-visible,
     &:active {
       opacity: 0.8;
     }

@@ -21,10 +21,11 @@ export const IconButtonStyled = styled(Icon.withComponent<Omit<ButtonAttributes,
   background: none;
   cursor: pointer;
 
-  &:hover {
-    border: 0;
-    background: none;
-    opacity: 0.6;
+  /* A finger that has left the button still counts as hovering. */
+  @media (hover: hover) {
+    &:hover {
+      opacity: 0.6;
+    }
   }
 
   &:disabled {

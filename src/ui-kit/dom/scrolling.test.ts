@@ -46,7 +46,7 @@ test("an anchor is found whatever the case of its name", async () => {
   scroller.innerHTML = `<h2 id="Öffnungszeiten">x</h2>`;
   provideNavigationMgr({ getPage: () => ({ id: "page", widget: scroller }) } as unknown as NavigationManager);
   vi.spyOn(scroller.firstElementChild as Element, "getBoundingClientRect").mockReturnValue(
-    new DOMRect(0, 15),
+    new DOMRect(0, 39),
   );
   await scrollToElementByHash(encodeURIComponent("öffnungszeiten"));
   expect(steps).toEqual([15]);

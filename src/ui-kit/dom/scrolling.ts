@@ -9,6 +9,8 @@ export type Scroller = HTMLElement | Window;
 const timers = new WeakMap<Scroller, number>();
 const interval = 10;
 const smallestStep = 15;
+/** A heading that is jumped to should not touch the header. */
+const roomAboveTarget = 24;
 
 const isWindow = (scroller: Scroller): scroller is Window => scroller === window;
 const position = (scroller: Scroller) => (isWindow(scroller) ? scroller.scrollY : scroller.scrollTop);
@@ -93,7 +95,7 @@ export function scrollToElementByHash(hash: string): Promise<void> {
   const element = targets.find((target) =>
     [target.id, target.getAttribute("name")].some((value) => value?.toLowerCase() === name),
   );
-  return scrollToElement(element, getHeaderOffset());
+  return scrollToElement(element, getHeaderOffset() + roomAboveTarget);
 }
 
 function decode(text: string): string {

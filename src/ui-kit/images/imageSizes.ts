@@ -12,7 +12,10 @@ export const getMaxPrintContentDimensions = (): Size => ({ width: 1240, height: 
 
 export const getMaxImagePreviewDimensions = (): Size => ({ width: columnWidth(), height: columnWidth() });
 
-export const getMaxMobileCroppingDimensions = (): Size => ({ width: innerWidth, height: innerHeight });
+export const getMaxMobileCroppingDimensions = (): Size => ({
+  width: Math.round(innerWidth * devicePixelRatio),
+  height: Math.round(innerHeight * devicePixelRatio),
+});
 
 /**
  * The room for a post's picture. On cards ("articles", "updates", "pictures") it stands small beside the text

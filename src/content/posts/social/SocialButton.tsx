@@ -23,7 +23,7 @@ export function SocialButton(props: SocialButtonProps): ReactNode {
   return (
     <button
       type="button"
-      className={`social-button no-styles ${className}`}
+      className={`social-button light no-styles ${className}`}
       aria-label={showLabel ? undefined : label}
       // Not `disabled`, which would take the focus away from those who move by keyboard.
       aria-disabled={loading}
