@@ -22,12 +22,7 @@ export function MegaMenu({ initialActiveMenuItemId }: MegaMenuProps): ReactNode 
   const { pages, current, turnTo, turnToEntry } = useBarPages(bar, Boolean(items));
   const showFocused = ({ target }: FocusEvent) => turnToEntry(target);
   return (
-    <nav
-      id="mega-menu"
-      ref={bar}
-      aria-label={t("sidebar.title")}
-      onFocus={showFocused}
-    >
+    <nav id="mega-menu" ref={bar} aria-label={t("sidebar.title")} onFocus={showFocused}>
       {items ? (
         <MegaMenuRootList
           items={items}
