@@ -179,3 +179,55 @@ test("an empty field is low again after the window was narrow", async ({ page, p
   await page.setViewportSize({ width: 1280, height: 720 });
   await expect.poll(height).toBe(initial);
 });
+
+test.describe("a comment on its way", () => {
+  let address: string;
+
+  test.beforeEach(async ({ page, platform }) => {
+    const [existing] = await platform.state("comments");
+    address = `/content/news/post/${existing?.rootID}`;
+    await platform.signIn(page, "employee");
+    await page.goto(address);
+    await field(page).fill("I <3 this & more");
+  });
+
+  test("counts when only its answer gets lost", async ({ page, platform }) => {
+    await platform.rule({ on: { method: "POST", path: "/api/articles/**" }, drop: "after" });
+    await sendButton(page).click();
+    await expect(comment(page, "I <3 this & more")).toHaveCount(1);
+    await expect(field(page)).toHaveValue("");
+    expect((await platform.state("comments")).filter(({ text }) => text.includes("&amp; more"))).toHaveLength(
+      1,
+    );
+  });
+
+  test("is not offered again to somebody who comes back", async ({ page, platform }) => {
+    const arrive = await platform.rule({ on: { method: "POST", path: "/api/articles/**" }, hold: true });
+    await sendButton(page).click();
+    await page.locator("#sidebar, .client-sidebar").getByRole("link").first().click();
+    await expect(section(page)).toHaveCount(0);
+    await page.goBack();
+    await expect(field(page)).toHaveValue("I <3 this & more");
+    await expect(field(page)).not.toBeEditable();
+    await arrive();
+    await expect(comment(page, "I <3 this & more")).toHaveCount(1);
+    await expect(field(page)).toHaveValue("");
+  });
+});
+
+test("what lies below a reply can be pressed right after it", async ({ page, platform }) => {
+  const [existing] = await platform.state("comments");
+  const parentID = existing?.rootID ?? "";
+  for (const text of ["First question", "Second question"])
+    await platform.add("comments", { text, parentID });
+  await platform.signIn(page, "employee");
+  await page.goto(`/content/news/post/${parentID}`);
+  await comment(page, "First question").getByRole("button", { name: "Reply" }).click();
+  await page.keyboard.type("An answer");
+  await page.locator(".comment-replies .save-comment").click();
+  await expect(comment(page, "An answer")).toBeVisible();
+  const like = comment(page, "Second question").getByRole("button", { name: "Like" });
+  await like.click({ delay: 50 });
+  await expect(like).toHaveAttribute("aria-pressed", "true");
+  await expect(page.locator(".comment-replies .comment-compose")).toHaveClass(/preview/);
+});

@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { UserAvatar } from "../../ui-kit/people/UserAvatar";
-import type { CommentModel } from "../posts/models/CommentModel";
+import type { CommentModel } from "./CommentModel";
 import { CommentAuthorLink } from "./CommentAuthorLink";
 
 const size = 54;

@@ -1,8 +1,8 @@
 /** The name of who wrote a comment, which leads to the profile. */
 import { type MouseEvent, type ReactNode, use } from "react";
 import { navigationMgr } from "../../core/page/navigationMgr";
-import { CommentContext } from "../posts/models/CommentContext";
-import type { CommentModel } from "../posts/models/CommentModel";
+import { CommentContext } from "./CommentContext";
+import type { CommentModel } from "./CommentModel";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 
 export interface CommentAuthorLinkProps {

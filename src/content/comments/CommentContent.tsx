@@ -2,7 +2,8 @@
 import type { ReactNode } from "react";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { GridGallery } from "../gallery/GridGallery";
-import type { CommentModel } from "../posts/models/CommentModel";
+import { handleContentLinkClick } from "../../navigation/links/handleContentLinkClick";
+import type { CommentModel } from "./CommentModel";
 import { FullscreenPreviewWrapper } from "../preview/FullscreenPreviewWrapper";
 
 export function CommentContent({ comment }: { comment: CommentModel }): ReactNode {
@@ -10,7 +11,7 @@ export function CommentContent({ comment }: { comment: CommentModel }): ReactNod
   const { url, width = 0, height = 0 } = picture ?? {};
   return (
     <>
-      <Html as="p" className="comment-content" html={comment.content} />
+      <Html as="p" className="comment-content" html={comment.content} onClick={handleContentLinkClick} />
       {url && (
         <div className="comment-image-container">
           <FullscreenPreviewWrapper>

@@ -65,5 +65,6 @@ test("the newest comment stands beside the form", () => {
 
 test("a failed request takes nothing away that was there", () => {
   expect(show([[comment("1")]], { isError: true })).toEqual(["1", "FORM"]);
+  expect(show([[]], { isError: true })).toEqual(["FORM"]);
   expect(show(undefined, { isError: true })).toEqual([]);
 });

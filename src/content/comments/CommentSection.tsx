@@ -13,8 +13,8 @@ import { flattenPages } from "../../core/state/recordQueries";
 import { useStore } from "../../core/state/store";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { CommentParentType } from "../../core/comments/commentActions";
-import { CommentContext, commentContextDefaults } from "../posts/models/CommentContext";
-import { CommentModel } from "../posts/models/CommentModel";
+import { CommentContext, commentContextDefaults } from "./CommentContext";
+import { CommentModel } from "./CommentModel";
 import { LoadMoreButton } from "../../ui-kit/button/LoadMoreButton";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 import { CommentArticle } from "./CommentArticle";
@@ -66,7 +66,7 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
 
   if (isLoading) return <SectionSpinner />;
   // The form for a reply is open before it is known whether there are others, and stays.
-  const isFailed = isForPost && query.isError;
+  const isFailed = isForPost && !comments && query.isError;
   if (!comments?.length && (isFailed || !allowEmpty)) return null;
 
   const Form = isForPost ? PostCommentForm : CommentReplyForm;

@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import { i18n } from "../../core/i18n/i18n";
 import { CommentStatus } from "../../core/comments/commentActions";
-import type { CommentModel } from "../posts/models/CommentModel";
+import type { CommentModel } from "./CommentModel";
 
 export function CommentStatusLabel({ comment }: { comment: CommentModel }): ReactNode {
   const title = titleKey(comment);

@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
-import type { CommentModel } from "../posts/models/CommentModel";
+import type { CommentModel } from "./CommentModel";
 import { CommentStatusLabel } from "./CommentStatusLabel";
 
 export interface HiddenCommentPlaceholderProps {

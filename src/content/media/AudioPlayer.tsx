@@ -6,7 +6,7 @@ import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { openLink } from "../../ui-kit/links/openLink";
 import { tokens } from "../../ui-kit/theme/tokens";
-import { leavesApp } from "../rich-text/confirmExternalLink";
+import { leavesApp } from "../../navigation/links/confirmExternalLink";
 
 export interface AudioPlayerProps {
   src: string;

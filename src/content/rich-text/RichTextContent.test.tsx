@@ -5,7 +5,7 @@ import { type NavigationManager, provideNavigationMgr } from "../../core/page/na
 import { yq } from "../../core/yq";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { sanitize } from "../../ui-kit/html/sanitize";
-import { confirmExternalLink } from "./confirmExternalLink";
+import { confirmExternalLink } from "../../navigation/links/confirmExternalLink";
 import { RichTextContent, type RichTextContentProps } from "./RichTextContent";
 
 const goTo = vi.fn();

@@ -27,7 +27,7 @@ import { setHtml } from "../../ui-kit/html/writeHtml";
 import { loadImages } from "../../ui-kit/images/contentImages";
 import { ContentVideoHandler } from "./ContentVideoHandler";
 import type { LivePart } from "./LivePart";
-import { openContentLink } from "./openContentLink";
+import { openContentLink } from "../../navigation/links/openContentLink";
 import { prepareContent } from "./prepareContent";
 import { previewPdfAttachments } from "./previewPdfAttachments";
 import { replaceAudioAttachments } from "./replaceAudioAttachments";

@@ -6,6 +6,7 @@ import type { FileHandle } from "../adapters/FileHandle";
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
 import { razo } from "../razo";
+import { ownTabStorage } from "../storage/ownTabStorage";
 import { addSessionID } from "./addSessionID";
 import { AppHeaderValues } from "./AppHeaderValues";
 import { mediaMeta } from "./mediaMeta";
@@ -352,6 +353,7 @@ function obtainSessionInfo(session: SessionInfo): void {
 }
 
 function leaveSession(): void {
+  ownTabStorage.handTo(undefined);
   takeSession({});
   restartWhen("loggedin");
 }

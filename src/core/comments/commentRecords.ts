@@ -9,10 +9,10 @@ import { CommentParentType } from "./commentActions";
 type Page = ResultPage<Comment>;
 export type CommentParent = Pick<Comment, "parentType" | "parentID">;
 
-const getComment = (id: Id) => queryCache.getQueryData<Comment>(singleCommentKey(id));
+export const getKnownComment = (id: Id) => queryCache.getQueryData<Comment>(singleCommentKey(id));
 const putComment = (comment: Comment) => void queryCache.setQueryData(singleCommentKey(comment.id), comment);
 
-export const commentWrites = new RecordWrites<Comment>({ get: getComment, put: putComment });
+export const commentWrites = new RecordWrites<Comment>({ get: getKnownComment, put: putComment });
 
 const listKey = ({ parentType, parentID }: CommentParent) => [
   parentType === CommentParentType.Post ? NewsQueryKey.POST_COMMENTS_LIST : NewsQueryKey.SUB_COMMENTS_LIST,
@@ -25,7 +25,7 @@ export function storeComments(page: Page, start: number): void {
 }
 
 export function storeReplies(parentId: Id, page: Page, start: number): void {
-  const parent = { ...getComment(parentId), id: parentId, comments: page } as Comment;
+  const parent = { ...getKnownComment(parentId), id: parentId, comments: page } as Comment;
   putComment(commentWrites.afterRead(parent, start));
   storeComments(page, start);
 }
@@ -34,7 +34,7 @@ export function storeReplies(parentId: Id, page: Page, start: number): void {
 export function showFirstReplies({ id, comments }: Comment): void {
   const key = listKey({ parentType: CommentParentType.Comment, parentID: id });
   if (!comments?.data?.length || queryCache.getQueryData(key)) return;
-  for (const reply of comments.data) if (!getComment(reply.id)) putComment(reply);
+  for (const reply of comments.data) if (!getKnownComment(reply.id)) putComment(reply);
   queryCache.setQueryData<InfiniteData<Page>>(
     key,
     { pages: [comments], pageParams: [null] },

@@ -7,15 +7,13 @@ import { store } from "../state/store";
 import { CommentAction, CommentParentType } from "./commentActions";
 import { addToList, type CommentParent, commentWrites, refetchList, removeFromList } from "./commentRecords";
 import { isCommentEditable, setCommentEditable, setCommentReplyable } from "./commentSlice";
+import { deliverComment } from "./deliverComment";
 
 const client = new PostsClient();
 
 /** Writes a comment on a post, or a reply to a comment. */
 export async function sendComment(body: CommentBody, parent: CommentParent): Promise<void> {
-  const { parentType, parentID } = parent;
-  const comment = await (parentType === CommentParentType.Post
-    ? client.createComment(body, parentID)
-    : client.createCommentReply(body, parentID));
+  const comment = await deliverComment(body, parent);
   addToList(comment);
   changeCommentCount(comment.rootID, 1);
   void refetchList(parent);
@@ -40,7 +38,9 @@ export async function translateComment(comment: Comment): Promise<void> {
 
 /** Hides, shows, approves or removes a comment, which stays in its list. */
 export async function moderateComment(comment: Comment, action: CommentAction): Promise<void> {
-  commentWrites.replace(await HypermediaLinkStore.performActionPromise<Comment>(comment, action));
+  const changed = await HypermediaLinkStore.performActionPromise<Comment>(comment, action);
+  commentWrites.replace(changed);
+  changeCommentCount(comment.rootID, countOf(changed) - countOf(comment));
 }
 
 export type CommentDeletion = typeof CommentAction.Delete | typeof CommentAction.DeleteRemovedByAuthor;
@@ -52,13 +52,17 @@ export async function deleteComment(
 ): Promise<void> {
   await HypermediaLinkStore.performActionPromise(comment, action);
   removeFromList(comment);
-  changeCommentCount(comment.rootID, -1 - (comment.comments?.total ?? 0));
+  changeCommentCount(comment.rootID, -countOf(comment) - (comment.comments?.total ?? 0));
   // The form below the replies stays when the last one is gone.
   if (comment.parentType === CommentParentType.Comment) showReplyForm(comment.parentID);
   void refetchList(comment);
 }
 
+/** Hidden comments do not count. */
+const countOf = ({ published }: Comment) => (published === false ? 0 : 1);
+
 function changeCommentCount(postId: Id, difference: number): void {
+  if (difference === 0) return;
   postWrites.change(postId, ({ comments }) => ({
     comments: { ...comments, total: Math.max(0, (comments?.total ?? 0) + difference) },
   }));

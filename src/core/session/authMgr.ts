@@ -27,6 +27,7 @@ import { provideSessionHolder } from "../api/sessionHolder";
 import { App } from "../config/App";
 import { FeatureFlag, FlagMgr } from "../config/FlagMgr";
 import { razo } from "../razo";
+import { ownTabStorage } from "../storage/ownTabStorage";
 import { storageMgr } from "../storage/storageMgr";
 import { yq } from "../yq";
 import {
@@ -139,6 +140,7 @@ export class AuthMgr extends EventEmitter<SessionEvents> {
 
   /** Applies a session without storing it; nothing means that nobody is there. */
   _applySessionInfo(session: SessionInfo | null | undefined): void {
+    if (session?.user) ownTabStorage.handTo(session.user.id);
     this.#change(() => {
       this.#session = session ?? undefined;
       this.#csrfToken = session ? (session.csrfToken ?? this.#csrfToken) : undefined;

@@ -6,7 +6,7 @@ import { navigationMgr } from "../../../core/page/navigationMgr";
 import { pages } from "../../../core/page/pages";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../../ui-kit/icons/Icon";
-import type { CommentModel } from "../../posts/models/CommentModel";
+import type { CommentModel } from "../CommentModel";
 import { opensNewTab } from "../../../ui-kit/links/opensNewTab";
 import { PostReferrer } from "../../../navigation/referrer/PostReferrer";
 import { PostReferrerMgr } from "../../../navigation/referrer/PostReferrerMgr";

@@ -5,7 +5,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { useNewsPost } from "../../../core/posts/postQueries";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { cutText } from "../../posts/models/cutText";
-import { CommentModel } from "../../posts/models/CommentModel";
+import { CommentModel } from "../CommentModel";
 import { PostModel } from "../../posts/models/PostModel";
 import { PostLink } from "../../posts/PostLink";
 import { CommentAuthorLink } from "../CommentAuthorLink";

@@ -3,7 +3,7 @@ import { type ReactNode, useState } from "react";
 import { i18n } from "../../../core/i18n/i18n";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../../ui-kit/icons/Icon";
-import type { CommentModel } from "../../posts/models/CommentModel";
+import type { CommentModel } from "../CommentModel";
 import { translateComment } from "../../../core/comments/commentWrites";
 
 export function CommentTranslation({ comment }: { comment: CommentModel }): ReactNode {

@@ -3,6 +3,7 @@
  * has accepted it.
  */
 import {
+  type FocusEvent,
   type FormEvent,
   type KeyboardEvent,
   type ReactNode,
@@ -19,13 +20,13 @@ import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { authMgr } from "../../../core/session/authMgr";
 import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
-import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { UserAvatar } from "../../../ui-kit/people/UserAvatar";
 import { CommentParentType } from "../../../core/comments/commentActions";
-import { CommentContext } from "../../posts/models/CommentContext";
+import { CommentContext } from "../CommentContext";
 import { usePressInPage } from "../usePressInPage";
 import { whenShown } from "../whenShown";
+import { afterPress } from "./afterPress";
 import type { CommentDraft } from "./commentDrafts";
 import { CommentImagePicker } from "./CommentImagePicker";
 import { CommentTextField } from "./CommentTextField";
@@ -34,6 +35,7 @@ import { closeEditForm, saveComment, sendComment } from "../../../core/comments/
 import { takeFiles } from "./takeFiles";
 import { useCommentDraft } from "./useCommentDraft";
 import { useCommentImage } from "./useCommentImage";
+import { useSending } from "./useSending";
 
 export interface CommentComposeFormProps {
   parentType: Comment["parentType"];
@@ -58,8 +60,6 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
   const draft = useCommentDraft(`${isEdit ? "edit" : parentType}/${parentId}`, field, initialData);
   const upload = useCommentImage(draft.setImage);
   const [focused, setFocused] = useState(draft.text !== "");
-  const [isSending, setSending] = useState(false);
-  const isLoading = isSending || upload.isUploading;
 
   const write = () => {
     form.current?.scrollIntoView({ block: "center" });
@@ -75,23 +75,23 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
     // Ready for the next one. On phones the keyboard makes way for the comment.
     if (isWriting && App.isMobile) form.current?.querySelector<HTMLElement>(".save-comment")?.focus();
     else if (isWriting) field.current?.focus();
-    setFocused(false);
+    if (!form.current?.contains(document.activeElement)) setFocused(false);
   };
+  const { isSending, send } = useSending(draft.key, startAgain);
+  const isLoading = isSending || upload.isUploading;
+  useEffect(() => {
+    if (field.current) field.current.readonly = isSending;
+  }, [isSending, draft.fieldKey]);
 
-  const send = async (text: string) => {
+  /** Forms may be gone when the answer comes. */
+  const deliver = async (text: string) => {
     const body = { text, image: draft.image ?? null };
-    if (isEdit) {
-      await saveComment(body, parentId);
-      draft.drop();
-      closeEditForm(parentId);
-    } else {
-      await sendComment(body, { parentType, parentID: parentId });
-      draft.drop();
-      startAgain();
-    }
+    await (isEdit ? saveComment(body, parentId) : sendComment(body, { parentType, parentID: parentId }));
+    draft.drop();
+    if (isEdit) closeEditForm(parentId);
   };
 
-  const submit = async (event: FormEvent) => {
+  const submit = (event: FormEvent) => {
     event.preventDefault();
     const input = field.current;
     if (isLoading || !input) return;
@@ -101,11 +101,13 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
       input.focus();
       return;
     }
-    setSending(true);
-    input.readonly = true;
-    await send(text).catch(defaultOnError);
-    input.readonly = false;
-    setSending(false);
+    send(() => deliver(text));
+  };
+
+  /** An empty reply takes a single line again. */
+  const leave = ({ currentTarget, relatedTarget }: FocusEvent) => {
+    const isEmpty = !field.current?.value.trim() && !draft.image && !isLoading;
+    if (isEmpty && !currentTarget.contains(relatedTarget)) afterPress(() => setFocused(false));
   };
 
   const cancel = () => {
@@ -116,7 +118,7 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
   const user = authMgr.getUser();
   const classes = [
     "comment-compose",
-    isReply && !focused && "preview",
+    isReply && !focused && !draft.image && !isLoading && "preview",
     isEdit && "edit-mode",
     draft.image && "with-image",
     upload.isUploading && "uploading",
@@ -132,7 +134,9 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
         setFocused(true);
       }}
       onKeyDown={submitByKey}
-      {...takeFiles((file) => upload.upload(file, "drop"))}
+      onFocus={() => setFocused(true)}
+      onBlur={leave}
+      {...takeFiles((file) => !isSending && upload.upload(file, "drop"))}
     >
       {isReply && user && <UserAvatar user={user} size={27} />}
       <div className="comment-compose-box">
@@ -148,7 +152,12 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
           accessorLink={accessorLink}
         />
         <div className="comment-compose-bar">
-          <CommentImagePicker image={draft.image} upload={upload} onRemove={() => draft.setImage()} />
+          <CommentImagePicker
+            image={draft.image}
+            upload={upload}
+            isDisabled={isLoading}
+            onRemove={() => draft.setImage()}
+          />
           {isEdit && (
             <ButtonStyled
               type="reset"

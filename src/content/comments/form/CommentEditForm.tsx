@@ -5,7 +5,7 @@ import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { useNewsPost } from "../../../core/posts/postQueries";
 import { decodeHTML } from "../../../ui-kit/html/sanitize";
 import { CommentParentType } from "../../../core/comments/commentActions";
-import type { CommentModel } from "../../posts/models/CommentModel";
+import type { CommentModel } from "../CommentModel";
 import { CommentComposeForm } from "./CommentComposeForm";
 
 export function CommentEditForm({ comment }: { comment: CommentModel }): ReactNode {

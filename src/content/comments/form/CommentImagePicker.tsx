@@ -11,10 +11,17 @@ import type { CommentImageUpload } from "./useCommentImage";
 export interface CommentImagePickerProps {
   image?: Images;
   upload: CommentImageUpload;
+  /** A comment that is on its way is not changed any more. */
+  isDisabled: boolean;
   onRemove: () => unknown;
 }
 
-export function CommentImagePicker({ image, upload, onRemove }: CommentImagePickerProps): ReactNode {
+export function CommentImagePicker({
+  image,
+  upload,
+  isDisabled,
+  onRemove,
+}: CommentImagePickerProps): ReactNode {
   const { isUploading, preview } = upload;
   const url = preview ?? previewOf(image);
   const label = i18n.get("rendering.comments.compose.upload");
@@ -34,6 +41,7 @@ export function CommentImagePicker({ image, upload, onRemove }: CommentImagePick
               className="remove-action"
               title={removeLabel}
               aria-label={removeLabel}
+              disabled={isDisabled}
               onClick={onRemove}
             >
               <Icon name="cancel" />
@@ -46,7 +54,7 @@ export function CommentImagePicker({ image, upload, onRemove }: CommentImagePick
         className="image-upload-input"
         title={label}
         aria-label={label}
-        disabled={isUploading}
+        disabled={isDisabled}
         onClick={pick}
       >
         <Icon name="picture" />

@@ -6,7 +6,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { useNewsComment } from "../../../core/comments/commentQueries";
 import { useNewsPost } from "../../../core/posts/postQueries";
 import { CommentParentType } from "../../../core/comments/commentActions";
-import { CommentModel } from "../../posts/models/CommentModel";
+import { CommentModel } from "../CommentModel";
 import { CommentComposeForm } from "./CommentComposeForm";
 
 export function CommentReplyForm({ parentId }: { parentId: Id }): ReactNode {

@@ -14,6 +14,7 @@ export function useCommentDraft(key: string, field: RefObject<CommentField | nul
     commentDrafts.keep(key, { text, image: attached });
   };
   return {
+    key,
     /** Each emptied form takes a new field, as high as an empty one. */
     fieldKey: timesEmptied,
     text: timesEmptied === 0 ? first.text : "",

@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { i18n } from "../../../core/i18n/i18n";
 import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
 import { IconName } from "../../../ui-kit/icons/IconName";
-import type { CommentModel } from "../../posts/models/CommentModel";
+import type { CommentModel } from "../CommentModel";
 import { getCommentActions } from "./getCommentActions";
 import { showCommentActions } from "./showCommentActions";
 

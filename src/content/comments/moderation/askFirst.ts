@@ -2,7 +2,7 @@
 import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
 import { CommentAction, type CommentDeleteType } from "../../../core/comments/commentActions";
-import type { CommentModel } from "../../posts/models/CommentModel";
+import type { CommentModel } from "../CommentModel";
 
 /** The dialog stays until the action is done, whether it worked or not. */
 export function askFirst(

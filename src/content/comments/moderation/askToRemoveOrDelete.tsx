@@ -9,7 +9,7 @@ import {
   type CommentDeleteType,
   CommentRemoveType,
 } from "../../../core/comments/commentActions";
-import type { CommentModel } from "../../posts/models/CommentModel";
+import type { CommentModel } from "../CommentModel";
 import { deleteComment } from "./deleteComment";
 import { getCommentDeleteType } from "./getCommentActions";
 import { performCommentAction } from "./performCommentAction";

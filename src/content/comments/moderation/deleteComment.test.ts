@@ -8,7 +8,7 @@ import { selectPost, updatePost } from "../../../core/posts/postSlice";
 import { queryCache } from "../../../core/state/queryCache";
 import { store } from "../../../core/state/store";
 import { yq } from "../../../core/yq";
-import { CommentModel } from "../../posts/models/CommentModel";
+import { CommentModel } from "../CommentModel";
 import { deleteComment } from "./deleteComment";
 
 const listKey = [NewsQueryKey.POST_COMMENTS_LIST, "p"];
@@ -35,6 +35,12 @@ test("replies go with their comment", async () => {
   vi.spyOn(HypermediaLinkStore, "performActionPromise").mockResolvedValue({});
   await deleteComment(comment({ comments: { total: 2 } }));
   expect([listed(), total()]).toEqual([1, 2]);
+});
+
+test("a hidden comment has left the count before", async () => {
+  vi.spyOn(HypermediaLinkStore, "performActionPromise").mockResolvedValue({});
+  await deleteComment(comment({ published: false }));
+  expect([listed(), total()]).toEqual([1, 5]);
 });
 
 test("the form below the replies stays open after the last one", async () => {

@@ -4,7 +4,7 @@ import { type CommentDeletion, deleteComment as sendDeletion } from "../../../co
 import { i18n } from "../../../core/i18n/i18n";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../../ui-kit/growl/Growl";
-import type { CommentModel } from "../../posts/models/CommentModel";
+import type { CommentModel } from "../CommentModel";
 import { getCommentDeleteType } from "./getCommentActions";
 
 /** Never rejects. */

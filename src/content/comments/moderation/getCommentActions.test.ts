@@ -2,7 +2,7 @@ import "../../../ui-kit/html/testDocument";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Comment } from "../../../core/api/records";
 import { authMgr } from "../../../core/session/authMgr";
-import { CommentModel } from "../../posts/models/CommentModel";
+import { CommentModel } from "../CommentModel";
 import { getCommentActions } from "./getCommentActions";
 
 beforeEach(() => {

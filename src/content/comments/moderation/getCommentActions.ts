@@ -2,7 +2,7 @@
 import { i18n } from "../../../core/i18n/i18n";
 import { authMgr } from "../../../core/session/authMgr";
 import { CommentAction, CommentDeleteType } from "../../../core/comments/commentActions";
-import type { CommentModel } from "../../posts/models/CommentModel";
+import type { CommentModel } from "../CommentModel";
 
 export interface CommentMenuEntry {
   id: CommentAction;

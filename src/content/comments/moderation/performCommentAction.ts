@@ -3,7 +3,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { CommentAction } from "../../../core/comments/commentActions";
-import type { CommentModel } from "../../posts/models/CommentModel";
+import type { CommentModel } from "../CommentModel";
 import { moderateComment } from "../../../core/comments/commentWrites";
 
 /** The other actions report their failure with the server's reason. */

@@ -3,7 +3,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { showEditForm } from "../../../core/comments/commentWrites";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
 import { CommentAction } from "../../../core/comments/commentActions";
-import type { CommentModel } from "../../posts/models/CommentModel";
+import type { CommentModel } from "../CommentModel";
 import { askFirst } from "./askFirst";
 import { askToRemoveOrDelete } from "./askToRemoveOrDelete";
 import { deleteComment } from "./deleteComment";

@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import { parseInternalLink } from "../../../ui-kit/links/openLink";
 import type { PostModel } from "../models/PostModel";
-import { handleContentLinkClick } from "../../rich-text/handleContentLinkClick";
+import { handleContentLinkClick } from "../../../navigation/links/handleContentLinkClick";
 
 export interface PostAuthorLinkProps {
   post: PostModel;

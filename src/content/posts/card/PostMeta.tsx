@@ -4,7 +4,7 @@ import { dateUtil } from "../../../ui-kit/date/dateUtil";
 import { formatDate } from "../../../ui-kit/date/formatDate";
 import type { PostModel } from "../models/PostModel";
 import { FeedOptionsContext } from "../feed/FeedOptionsContext";
-import { handleContentLinkClick } from "../../rich-text/handleContentLinkClick";
+import { handleContentLinkClick } from "../../../navigation/links/handleContentLinkClick";
 
 export function PostMeta({ post }: { post: PostModel }): ReactNode {
   const { perPostChannelLinks } = useContext(FeedOptionsContext);

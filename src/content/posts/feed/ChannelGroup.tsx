@@ -5,7 +5,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { NewsChannel } from "../models/NewsChannel";
 import { Html } from "../../../ui-kit/html/writeHtml";
 import { FeedOptionsContext } from "./FeedOptionsContext";
-import { handleContentLinkClick } from "../../rich-text/handleContentLinkClick";
+import { handleContentLinkClick } from "../../../navigation/links/handleContentLinkClick";
 import { PostItem } from "./PostItem";
 
 export interface ChannelGroupProps {

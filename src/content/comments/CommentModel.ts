@@ -2,18 +2,18 @@
  * A comment as views read it, and everything the reader may do with it. Permissions follow the links that the
  * server sends with the comment; editing and replying follow its lists of rights.
  */
-import { HypermediaLinkStore } from "../../../core/api/HypermediaLinkStore";
-import type { Comment, Images, Right, UserRecord } from "../../../core/api/records";
-import { App } from "../../../core/config/App";
-import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
-import { authMgr } from "../../../core/session/authMgr";
-import { formatDate } from "../../../ui-kit/date/formatDate";
-import { getAuthorName } from "../../../ui-kit/dom/activityLine";
-import { changeHtml } from "../../../ui-kit/html/inertDocument";
-import { type SafeHtml, sanitize, sanitizeLinkElAttributes } from "../../../ui-kit/html/sanitize";
-import { parseURLs } from "../../../ui-kit/text/parseURLs";
-import { PostReferrer } from "../../../navigation/referrer/PostReferrer";
-import { CommentAction, CommentParentType, CommentStatus } from "../../../core/comments/commentActions";
+import { HypermediaLinkStore } from "../../core/api/HypermediaLinkStore";
+import type { Comment, Images, Right, UserRecord } from "../../core/api/records";
+import { App } from "../../core/config/App";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { authMgr } from "../../core/session/authMgr";
+import { formatDate } from "../../ui-kit/date/formatDate";
+import { getAuthorName } from "../../ui-kit/dom/activityLine";
+import { changeHtml } from "../../ui-kit/html/inertDocument";
+import { type SafeHtml, sanitize, sanitizeLinkElAttributes } from "../../ui-kit/html/sanitize";
+import { parseURLs } from "../../ui-kit/text/parseURLs";
+import { PostReferrer } from "../../navigation/referrer/PostReferrer";
+import { CommentAction, CommentParentType, CommentStatus } from "../../core/comments/commentActions";
 
 /** An empty paragraph would have no height. */
 const blank = "&nbsp;" as SafeHtml;
@@ -68,6 +68,11 @@ export class CommentModel {
     if (FlagMgr.has(FeatureFlag.MENTIONS_POC)) {
       return changeHtml(sanitize(text, "formatOnly") || blank, (root) => {
         root.querySelectorAll("a").forEach(sanitizeLinkElAttributes);
+        // The app's own class names could lay a comment over the whole screen.
+        root.querySelectorAll("[class], [id]").forEach((element) => {
+          element.removeAttribute("class");
+          element.removeAttribute("id");
+        });
       });
     }
     return sanitize(parseURLs(sanitize(text, "flat")), "formatOnly") || blank;

@@ -3,7 +3,7 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import { handleLocalAnchorLink, isLocalAnchorLink } from "../../ui-kit/links/anchorLinks";
 import { openLink, parseInternalLink } from "../../ui-kit/links/openLink";
 import { type LinkActivation, opensNewTab } from "../../ui-kit/links/opensNewTab";
-import { goToWithReferrer } from "../../navigation/referrer/goToWithReferrer";
+import { goToWithReferrer } from "../referrer/goToWithReferrer";
 import { confirmExternalLink, leavesApp } from "./confirmExternalLink";
 
 export interface ContentLinkEvent extends LinkActivation {

@@ -5,7 +5,7 @@ import { App } from "../../core/config/App";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { openLink, parseInternalLink } from "../../ui-kit/links/openLink";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
-import { goToWithReferrer } from "../../navigation/referrer/goToWithReferrer";
+import { goToWithReferrer } from "../referrer/goToWithReferrer";
 import { confirmExternalLink } from "./confirmExternalLink";
 import { cancel } from "./openContentLink";
 

@@ -1,9 +1,9 @@
-import "../../../ui-kit/html/testDocument";
+import "../../ui-kit/html/testDocument";
 import { beforeEach, expect, test, vi } from "vitest";
-import type { Comment } from "../../../core/api/records";
-import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
-import { authMgr } from "../../../core/session/authMgr";
-import { yq } from "../../../core/yq";
+import type { Comment } from "../../core/api/records";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { authMgr } from "../../core/session/authMgr";
+import { yq } from "../../core/yq";
 import { CommentModel } from "./CommentModel";
 
 const comment = (fields: Partial<Comment> = {}) =>
@@ -38,6 +38,6 @@ test("addresses become links, markup stays text", () => {
 
 test("with mentions, links come from the stored text only", () => {
   FlagMgr.setDeployedFlags([FeatureFlag.MENTIONS_POC]);
-  const text = `<a href="/profile/u1" onclick="alert(1)">Anna</a> www.zavik.example`;
+  const text = `<a href="/profile/u1" class="splash" id="wrapper" onclick="alert(1)">Anna</a> www.zavik.example`;
   expect(comment({ text }).content).toBe(`<a href="/profile/u1">Anna</a> www.zavik.example`);
 });

@@ -1,0 +1,49 @@
+/**
+ * What people leave in this tab of the browser, such as unsent texts. It is theirs alone: it goes when they sign out,
+ * when somebody else signs in, and when the tab closes.
+ */
+import type { Id } from "../api/records";
+
+const storageKey = "own";
+
+interface Belongings {
+  owner?: Id;
+  entries: Record<string, unknown>;
+}
+
+let belongings: Belongings | undefined;
+
+const held = (): Belongings => (belongings ??= stored());
+
+export const ownTabStorage = {
+  /** Values may be of any shape: an older version may have written them. */
+  get: (key: string): unknown => held().entries[key],
+
+  set(key: string, value: unknown): void {
+    const { owner, entries } = held();
+    keep({ owner, entries: { ...entries, [key]: value } });
+  },
+
+  /** Whose session begins; nobody, when somebody signs out. */
+  handTo(owner: Id | undefined): void {
+    if (held().owner !== owner) keep({ owner, entries: {} });
+  },
+};
+
+function keep(changed: Belongings): void {
+  belongings = changed;
+  try {
+    sessionStorage.setItem(storageKey, JSON.stringify(changed));
+  } catch {
+    // Without storage the entries last until the app is loaded anew.
+  }
+}
+
+function stored(): Belongings {
+  try {
+    const value = JSON.parse(sessionStorage.getItem(storageKey) ?? "null") as Partial<Belongings> | null;
+    return { owner: value?.owner, entries: value?.entries ?? {} };
+  } catch {
+    return { entries: {} };
+  }
+}
