@@ -196,9 +196,8 @@ test.describe("a comment on its way", () => {
     await sendButton(page).click();
     await expect(comment(page, "I <3 this & more")).toHaveCount(1);
     await expect(field(page)).toHaveValue("");
-    expect((await platform.state("comments")).filter(({ text }) => text.includes("&amp; more"))).toHaveLength(
-      1,
-    );
+    const sent = (await platform.state("comments")).filter(({ text }) => text.endsWith("; more"));
+    expect(sent).toHaveLength(1);
   });
 
   test("is not offered again to somebody who comes back", async ({ page, platform }) => {

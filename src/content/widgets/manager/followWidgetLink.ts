@@ -8,7 +8,7 @@ import { opensNewTab } from "../../../ui-kit/links/opensNewTab";
 import { goToWithReferrer } from "../../../navigation/referrer/goToWithReferrer";
 import { PostReferrerMgr } from "../../../navigation/referrer/PostReferrerMgr";
 import { appendPathSegment } from "../../../navigation/urls/UrlPathUtil";
-import { leavesApp } from "../../rich-text/confirmExternalLink";
+import { leavesApp } from "../../../navigation/links/confirmExternalLink";
 
 /** They handle their own clicks. */
 const handledElsewhere = ".media figure, .media .video, .news-feed-post-link.likes, .grid-gallery";
