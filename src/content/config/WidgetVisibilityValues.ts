@@ -1,25 +1,14 @@
 /** Who sees a widget: from the stored texts to the values of its form, and back. */
 import { api } from "../../core/api/api";
 import type { Group, Id, ResultPage } from "../../core/api/records";
-import { i18n } from "../../core/i18n/i18n";
-import { decodeHTML } from "../../ui-kit/html/sanitize";
-import { groupName } from "../../ui-kit/people/userNames";
+import { toGroupOption as toEntityOption } from "../../ui-kit/form-kit/entity-select/GroupOptionLoaders";
+import type { OptionPage } from "../../ui-kit/form-kit/fields/usePagedOptions";
+import type { GroupOption, WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
 import { BlockVisibility, type DeviceVisibility } from "../blocks/base/BlockVisibility";
 
-export interface GroupOption {
-  id: Id;
-  label: string;
-}
+export type { WidgetConfigValues };
 
-export interface OptionPage<Option> {
-  options: Option[];
-  hasMore: boolean;
-}
-
-export interface Devices {
-  webVisibility: boolean;
-  mobileVisibility: boolean;
-}
+type Devices = Pick<WidgetConfigValues, "webVisibility" | "mobileVisibility">;
 
 export function toDeviceVisibility({
   webVisibility,
@@ -34,16 +23,9 @@ export const fromDeviceVisibility = (text: string | null | undefined): Devices =
   mobileVisibility: text !== "desktop" && text !== "none",
 });
 
-/** What every form has besides its own values. */
-export interface WidgetConfigValues extends Devices, GroupVisibilityValues {
-  widgetTitle?: string;
-}
-
 function toGroupOption(group: Group): GroupOption {
-  const name = decodeHTML(groupName(group, true, "flat"));
-  const kind = group.type === "conditional" ? ` (${i18n.get("users.groups.type.conditional")})` : "";
-  const size = group.users ? i18n.get("plugin.add.add-user.groupcount", group.users.total) : "";
-  return { id: group.id, label: name + kind + size };
+  const { value, label } = toEntityOption(group);
+  return { id: value, label };
 }
 
 export async function loadGroupOptions(
@@ -59,10 +41,7 @@ export async function loadGroupOptions(
   }
 }
 
-export interface GroupVisibilityValues {
-  groupVisibilityType: "all" | "selected";
-  groupVisibility: GroupOption[];
-}
+type GroupVisibilityValues = Pick<WidgetConfigValues, "groupVisibilityType" | "groupVisibility">;
 
 /** A group that cannot be read now stays, under its id: else saving would show the widget to everyone. */
 export async function fromGroupVisibility(text: string | null | undefined): Promise<GroupVisibilityValues> {

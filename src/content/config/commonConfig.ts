@@ -2,7 +2,10 @@
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import type { ConfigMessages } from "../../ui-kit/form-kit/ConfigI18nProvider";
-import { type GroupOption, type OptionPage, loadGroupOptions } from "./WidgetVisibilityValues";
+import { loadGroupOptions } from "./WidgetVisibilityValues";
+
+/** What all forms take. */
+export type { WidgetConfigInputs as CommonConfigProps } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
 
 /** From the English text that a form writes to the key of the text that the user reads. */
 export type ConfigMessageKeys = Record<string, string>;
@@ -43,15 +46,6 @@ export const configMessages = (own: ConfigMessageKeys = {}): ConfigMessages =>
 export function isWidgetAdmin(): boolean {
   if (/^(?:admin|editor)$/.test(authMgr.getUser()?.role?.type ?? "")) return true;
   return authMgr.hasRight("ACCESS_ADMIN") && authMgr.hasRight("CREATE_INSTALLATION");
-}
-
-export interface CommonConfigProps<Values> {
-  /** Nothing for a new widget. */
-  initialValues?: Partial<Values>;
-  isAdmin: boolean;
-  loadGroups: (query: string, loaded: readonly GroupOption[]) => Promise<OptionPage<GroupOption>>;
-  onSubmit: (values: Values) => void;
-  onCancel: () => void;
 }
 
 export const commonConfigProps = () => ({ isAdmin: isWidgetAdmin(), loadGroups: loadGroupOptions });

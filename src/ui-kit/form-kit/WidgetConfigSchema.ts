@@ -2,10 +2,8 @@
 import { type FormikState, getIn } from "formik";
 import { type AnyObjectSchema, array, boolean, mixed, object, string } from "yup";
 
-export enum GroupVisibilityType {
-  ALL = "all",
-  SELECTED = "selected",
-}
+export const GroupVisibilityType = { ALL: "all", SELECTED: "selected" } as const;
+export type GroupVisibilityType = (typeof GroupVisibilityType)[keyof typeof GroupVisibilityType];
 
 export interface GroupOption {
   id: string;

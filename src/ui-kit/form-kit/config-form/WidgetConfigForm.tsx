@@ -16,38 +16,39 @@ import { ConfigFormFooter } from "./ConfigFormFooter";
 import { checkConfigRules } from "./configRules";
 import { GeneralSection } from "./GeneralSection";
 
-type FormValues<Values> = Values & WidgetConfigValues;
-
 /** What whoever opens a form hands in. Values that the form does not know come back as they were. */
-export interface ConfigFormInputs<Values extends object> {
+export interface WidgetConfigInputs<Values> {
   /** Nothing for a new widget. */
-  initialValues?: Partial<FormValues<Values>> | null;
-  isAdmin?: boolean;
-  loadGroups?: OptionLoader<GroupOption>;
-  onSubmit: (values: FormValues<Values>) => unknown;
+  initialValues?: Partial<Values>;
+  isAdmin: boolean;
+  loadGroups: OptionLoader<GroupOption>;
+  onSubmit: (values: Values) => unknown;
   onCancel: () => void;
 }
 
-export interface ConfigFormProps<Values extends object> extends ConfigFormInputs<Values> {
+export interface WidgetConfigFormProps<Values extends WidgetConfigValues> extends WidgetConfigInputs<Values> {
   heading: string;
   /** Names the form's classes. */
   block: string;
-  defaults?: Values;
+  defaults?: Partial<Values>;
   /** Made anew for every check, as rules may depend on the values. */
-  rules?: (text: ConfigTranslate, values: FormValues<Values>) => ObjectShape;
+  rules?: (text: ConfigTranslate, values: Values) => ObjectShape;
   /** In px. */
   width?: number;
+  /** Something is under way that the values depend on. */
   isBusy?: boolean;
-  children?: ReactNode | ((form: FormikProps<FormValues<Values>>) => ReactNode);
+  children?: ReactNode | ((form: FormikProps<Values>) => ReactNode);
 }
 
-export function ConfigForm<Values extends object>(props: ConfigFormProps<Values>): ReactNode {
+export function WidgetConfigForm<Values extends WidgetConfigValues>(
+  props: WidgetConfigFormProps<Values>,
+): ReactNode {
   const { heading, block, defaults, rules, width, isBusy, children, ...inputs } = props;
   const text = useConfigText();
   const [initialValues] = useState(() =>
     getCommonInitialValues({ ...defaults, ...inputs.initialValues } as Values),
   );
-  const check = (values: FormValues<Values>) =>
+  const check = (values: Values) =>
     checkConfigRules(values, commonConfigSchema.shape(rules?.(text, values) ?? {}));
   const className = UI_COMMONS_PREFIX + block;
   return (

@@ -3,7 +3,8 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { array, number, object, string } from "yup";
 import { renderInto, unmountSafely } from "../../dom/renderToFragment";
 import { SortableListField } from "../fields/SortableListField";
-import { ConfigForm, type ConfigFormProps } from "./ConfigForm";
+import type { WidgetConfigValues } from "../WidgetConfigSchema";
+import { WidgetConfigForm, type WidgetConfigFormProps } from "./WidgetConfigForm";
 import { checkConfigRules, optionRule } from "./configRules";
 
 const place = document.createElement("div");
@@ -16,10 +17,14 @@ beforeEach(() => {
 });
 afterEach(() => act(() => void unmountSafely(place)));
 
-async function open(props: Partial<ConfigFormProps<{ list?: { id: string }[] }>>) {
+interface TestValues extends WidgetConfigValues {
+  list?: { id: string }[];
+}
+
+async function open(props: Partial<WidgetConfigFormProps<TestValues>>) {
   const onSubmit = vi.fn();
   const form = { heading: "Box", block: "box", onSubmit, onCancel: vi.fn(), loadGroups, ...props };
-  await act(async () => renderInto(place, <ConfigForm {...form} />));
+  await act(async () => renderInto(place, <WidgetConfigForm isAdmin {...form} />));
   return onSubmit;
 }
 

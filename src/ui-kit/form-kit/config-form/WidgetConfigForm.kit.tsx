@@ -8,8 +8,9 @@ import { SortableListField } from "../fields/SortableListField";
 import { UnitInputField } from "../fields/UnitInputField";
 import { TextField } from "../TextField";
 import { BaseConfigSection, BaseSectionTitle } from "../WidgetConfigLayout";
+import type { WidgetConfigValues } from "../WidgetConfigSchema";
 import { AdvancedSection } from "./AdvancedSection";
-import { ConfigForm } from "./ConfigForm";
+import { WidgetConfigForm } from "./WidgetConfigForm";
 import { optionRule } from "./configRules";
 
 export const title = "Form kit: configuration form";
@@ -44,7 +45,7 @@ const defaults = {
 
 export default function ConfigForms() {
   return (
-    <ConfigForm
+    <WidgetConfigForm<WidgetConfigValues & typeof defaults>
       heading="Store finder"
       block="kit-form"
       defaults={defaults}
@@ -95,6 +96,6 @@ export default function ConfigForms() {
           <TextField name="count" type="number" min={1} />
         </ConfigInputOption>
       </AdvancedSection>
-    </ConfigForm>
+    </WidgetConfigForm>
   );
 }
