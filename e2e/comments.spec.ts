@@ -174,7 +174,7 @@ test("an empty field is low again after the window was narrow", async ({ page, p
   await page.goto(`/content/news/post/${existing?.rootID}/comments`);
   const height = async () => (await field(page).boundingBox())?.height ?? 0;
   const initial = await height();
-  await page.setViewportSize({ width: 200, height: 700 });
+  await page.setViewportSize({ width: 150, height: 700 });
   await expect.poll(height).toBeGreaterThan(initial);
   await page.setViewportSize({ width: 1280, height: 720 });
   await expect.poll(height).toBe(initial);
