@@ -36,7 +36,7 @@ const startModules = [
   "src/ui-kit/focus/AccessibilityHelper.ts",
   "src/navigation/NavigationMgr.ts",
   "src/app/interruptions/errorMgr.ts",
-  "src/news/page-host/ContentPageHost.tsx",
+  "src/app/routes/contentRoutes.ts",
   "node_modules/react-dom/client.js",
 ];
 

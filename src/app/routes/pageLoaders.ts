@@ -27,7 +27,7 @@ export const pageLoaders: PageDirectory = {
   // content
   /** Hosts the newer pages of news, content and web-component plugins, each by its address. */
   contentHost: async (url: string, data: NavigationData): Promise<Page> =>
-    (await import("../../news/page-host/ContentPageHost")).ContentPageHost.open(url, data),
+    (await import("./contentRoutes")).openContentPage(url, data),
   menuFolder: async () => new (await import("../../navigation/menu-folder/MenuFolderPage")).MenuFolderPage(),
   feed: placeholder("feed"),
   post: placeholder("post"),

@@ -13,7 +13,7 @@ import { useStoredPost } from "../../content/posts/card/useStoredPost";
 import { GridGallery } from "../../content/gallery/GridGallery";
 import { MediaStyling } from "../../content/media/MediaStyling";
 import { PostModel } from "../../content/posts/models/PostModel";
-import { PageContext } from "../../navigation/frame/PageContext";
+import { PageContext } from "../../navigation/page-host/PageContext";
 import { FullscreenPreviewWrapper } from "../../content/preview/FullscreenPreviewWrapper";
 import { RichTextContent } from "../../content/rich-text/RichTextContent";
 import { SocialActions } from "../../content/posts/social/SocialActions";

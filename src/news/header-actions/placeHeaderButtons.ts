@@ -1,7 +1,7 @@
 /** On which side of the header the buttons of a content screen stand. */
 import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
-import type { PageContextValue } from "../../navigation/frame/PageContext";
+import type { PageContextValue } from "../../navigation/page-host/PageContext";
 
 export interface PlacedButtons {
   left?: ReactNode;

@@ -7,7 +7,7 @@ import { Rights } from "../../core/posts/newsEnums";
 import { selectPost } from "../../core/posts/postSlice";
 import { useStore } from "../../core/state/store";
 import { IconName } from "../../ui-kit/icons/IconName";
-import { PageContext } from "../../navigation/frame/PageContext";
+import { PageContext } from "../../navigation/page-host/PageContext";
 import { HeaderActionButton } from "./HeaderActionButton";
 import { openContentEditor } from "./openContentEditor";
 import { openPostStatistics } from "./openPostStatistics";

@@ -2,7 +2,7 @@
 import { use } from "react";
 import type { Id } from "../../core/api/records";
 import { App } from "../../core/config/App";
-import { PageContext } from "../../navigation/frame/PageContext";
+import { PageContext } from "../../navigation/page-host/PageContext";
 import { ChannelCreatePostButton } from "./ChannelCreatePostButton";
 import { NewsPageCreatePostButton } from "./NewsPageCreatePostButton";
 import { placeHeaderButtons, type PlacedButtons } from "./placeHeaderButtons";

@@ -7,7 +7,7 @@ import { navigationMgr } from "../../../core/page/navigationMgr";
 import type { Page } from "../../../core/page/Page";
 import { appendPathSegment } from "../../../navigation/urls/UrlPathUtil";
 import type { PostModel } from "../models/PostModel";
-import { PageContext } from "../../../navigation/frame/PageContext";
+import { PageContext } from "../../../navigation/page-host/PageContext";
 import { PostReferrerMgr } from "../../../navigation/referrer/PostReferrerMgr";
 import { SocialButton } from "./SocialButton";
 

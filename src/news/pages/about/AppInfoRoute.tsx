@@ -3,8 +3,8 @@ import type { MouseEvent, ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
-import { ContentPageHeader } from "../../page-host/ContentPageHeader";
-import { usePageDescription } from "../../page-host/usePageDescription";
+import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
+import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
 import { AppVersion } from "./AppVersion";
 import "./about.css";
 

@@ -5,12 +5,13 @@ import { useTranslate } from "../../../core/adapters/i18n";
 import { NewsChannel } from "../../../content/posts/models/NewsChannel";
 import { decodeHTML } from "../../../ui-kit/html/sanitize";
 import { useCreatePostActions } from "../../header-actions/useCreatePostActions";
-import { ContentPageHeader } from "../../page-host/ContentPageHeader";
-import { NotFoundRoute } from "../../page-host/NotFoundRoute";
-import { useRouteParams } from "../../page-host/RouteContext";
-import { RouteLoader } from "../../page-host/RouteLoader";
+import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
+import { NotFoundRoute } from "../../../navigation/page-host/NotFoundRoute";
+import { useRouteParams } from "../../../navigation/page-host/RouteContext";
+import { RouteLoader } from "../../../navigation/page-host/RouteLoader";
+import { NewsSkeleton } from "../news-page/NewsSkeleton";
 import { useInstallation } from "../../../core/installations/useInstallation";
-import { usePageDescription } from "../../page-host/usePageDescription";
+import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
 import { ChannelArchiveFeed } from "./ChannelArchiveFeed";
 
 export function ChannelArchiveRoute(): ReactNode {
@@ -34,7 +35,9 @@ export function ChannelArchiveRoute(): ReactNode {
       {channel ? (
         <ChannelArchiveFeed channel={channel} offset={offset} refreshChannel={refresh} />
       ) : (
-        <RouteLoader pluginId="news" />
+        <RouteLoader pluginId="news">
+          <NewsSkeleton />
+        </RouteLoader>
       )}
     </>
   );

@@ -9,7 +9,7 @@ import { ErrorBlankSlate } from "../../../ui-kit/blank-slate/ErrorBlankSlate";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { FeedItemList } from "../../../content/posts/feed/FeedItemList";
 import { type FeedEntry, isPost } from "../../../content/posts/feed/FeedEntry";
-import { NewsSkeleton } from "../../page-host/NewsSkeleton";
+import { NewsSkeleton } from "./NewsSkeleton";
 import { FeedOptionsContext, feedOptionsDefaults } from "../../../content/posts/feed/FeedOptionsContext";
 import { EmptyFeed } from "./EmptyFeed";
 import type { FeedState } from "./useFeedQuery";

@@ -7,12 +7,13 @@ import type { MenuItem } from "../../../navigation/menu/MenuItem";
 import { type FeedType, FeedTypeContext } from "../../feed-type/FeedTypeContext";
 import { FeedTypeSwitchBar } from "../../feed-type/FeedTypeSwitchBar";
 import { useCreatePostActions } from "../../header-actions/useCreatePostActions";
-import { ContentPageHeader } from "../../page-host/ContentPageHeader";
-import { NotFoundRoute } from "../../page-host/NotFoundRoute";
-import { useRouteParams } from "../../page-host/RouteContext";
-import { RouteLoader } from "../../page-host/RouteLoader";
-import { useMenuItemModel } from "../../page-host/useMenuItemModel";
-import { usePageDescription } from "../../page-host/usePageDescription";
+import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
+import { NotFoundRoute } from "../../../navigation/page-host/NotFoundRoute";
+import { useRouteParams } from "../../../navigation/page-host/RouteContext";
+import { RouteLoader } from "../../../navigation/page-host/RouteLoader";
+import { NewsSkeleton } from "./NewsSkeleton";
+import { useMenuItemModel } from "../../../navigation/page-host/useMenuItemModel";
+import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
 import { NewsPageDashboardFeed } from "./NewsPageDashboardFeed";
 import { NewsPageRecentFeed } from "./NewsPageRecentFeed";
 
@@ -48,7 +49,11 @@ export function NewsPageRoute(): ReactNode {
   return (
     <FeedTypeContext value={{ feedType, setFeedType: chooseFeedType }}>
       <ContentPageHeader title={menuItem?.title ?? ""} left={left} right={headerEnd} />
-      {!feed && <RouteLoader pluginId="news" />}
+      {!feed && (
+        <RouteLoader pluginId="news">
+          <NewsSkeleton />
+        </RouteLoader>
+      )}
       {feed && feedType === "dashboard" && <NewsPageDashboardFeed {...feed} />}
       {feed && feedType === "posts" && <NewsPageRecentFeed {...feed} />}
     </FeedTypeContext>

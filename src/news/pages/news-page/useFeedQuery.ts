@@ -3,7 +3,7 @@ import { use, useImperativeHandle, useRef } from "react";
 import type { ResultPage } from "../../../core/api/records";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { FeedEntry } from "../../../content/posts/feed/FeedEntry";
-import { PageContext } from "../../../navigation/frame/PageContext";
+import { PageContext } from "../../../navigation/page-host/PageContext";
 
 /** Scrolling on without a connection tries again and again, which need not be told each time. */
 const noticePause = 10_000;

@@ -1,9 +1,9 @@
 /** The page of an installed plugin that brings its own web component. */
 import type { ReactNode } from "react";
-import { ContentPageHeader } from "../../page-host/ContentPageHeader";
-import { NotFoundRoute } from "../../page-host/NotFoundRoute";
-import { useRouteParams } from "../../page-host/RouteContext";
-import { RouteLoader } from "../../page-host/RouteLoader";
+import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
+import { NotFoundRoute } from "../../../navigation/page-host/NotFoundRoute";
+import { useRouteParams } from "../../../navigation/page-host/RouteContext";
+import { RouteLoader } from "../../../navigation/page-host/RouteLoader";
 import { usePluginPageData } from "./usePluginPageData";
 import { WebComponentPluginPage } from "./WebComponentPluginPage";
 

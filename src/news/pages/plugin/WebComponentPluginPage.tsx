@@ -7,9 +7,9 @@ import { pageClassNames } from "../../../navigation/frame/pageBackground";
 import type { MenuItem } from "../../../navigation/menu/MenuItem";
 import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
-import { ContentPageHeader } from "../../page-host/ContentPageHeader";
-import { NotFoundRoute } from "../../page-host/NotFoundRoute";
-import { usePageDescription } from "../../page-host/usePageDescription";
+import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
+import { NotFoundRoute } from "../../../navigation/page-host/NotFoundRoute";
+import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
 import { PluginWebComponent } from "./PluginWebComponent";
 
 export interface WebComponentPluginPageProps {

@@ -3,7 +3,7 @@ import type { Id, Installation, PluginRecord } from "../../../core/api/records";
 import { authMgr } from "../../../core/session/authMgr";
 import type { MenuItem } from "../../../navigation/menu/MenuItem";
 import { useInstallation } from "../../../core/installations/useInstallation";
-import { useMenuItemModel } from "../../page-host/useMenuItemModel";
+import { useMenuItemModel } from "../../../navigation/page-host/useMenuItemModel";
 
 export interface PluginPageData {
   installation?: Installation;

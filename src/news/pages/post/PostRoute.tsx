@@ -7,14 +7,15 @@ import { endTranslation } from "../../../core/posts/postWrites";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { PostDetail } from "../../detail/PostDetail";
 import { useContentAdminActions } from "../../header-actions/useContentAdminActions";
-import { ContentPageHeader } from "../../page-host/ContentPageHeader";
-import { matchPath } from "../../page-host/matchPath";
-import { NotFoundRoute } from "../../page-host/NotFoundRoute";
-import { RouteContext } from "../../page-host/RouteContext";
-import { RouteLoader } from "../../page-host/RouteLoader";
-import { usePageDescription } from "../../page-host/usePageDescription";
-import { usePauseResumeSubscription } from "../../page-host/usePauseResumeSubscription";
-import { PageContext } from "../../../navigation/frame/PageContext";
+import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
+import { matchPath } from "../../../navigation/page-host/matchPath";
+import { NotFoundRoute } from "../../../navigation/page-host/NotFoundRoute";
+import { RouteContext } from "../../../navigation/page-host/RouteContext";
+import { RouteLoader } from "../../../navigation/page-host/RouteLoader";
+import { NewsSkeleton } from "../news-page/NewsSkeleton";
+import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
+import { usePauseResumeSubscription } from "../../../navigation/page-host/usePauseResumeSubscription";
+import { PageContext } from "../../../navigation/page-host/PageContext";
 import { getPostPageTitle } from "./getPostPageTitle";
 import { PostRouteComments } from "./PostRouteComments";
 import { useIsPainted } from "./useIsPainted";
@@ -53,7 +54,11 @@ export function PostRoute(): ReactNode {
   return (
     <>
       <ContentPageHeader title={post ? getPostPageTitle(post) : ""} right={right} />
-      {!post && <RouteLoader pluginId="news" />}
+      {!post && (
+        <RouteLoader pluginId="news">
+          <NewsSkeleton />
+        </RouteLoader>
+      )}
       {post && (
         <PluginPageFrame trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
           <PostDetail data={post} />

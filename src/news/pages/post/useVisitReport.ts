@@ -5,7 +5,7 @@ import { afterPaint } from "../../../core/common/afterPaint";
 import { App } from "../../../core/config/App";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
 import { UnreadMgr } from "../../../core/state/UnreadMgr";
-import { PageContext } from "../../../navigation/frame/PageContext";
+import { PageContext } from "../../../navigation/page-host/PageContext";
 import { PostReferrerMgr } from "../../../navigation/referrer/PostReferrerMgr";
 
 /** Counts the first record and every other one that the server sends. A comment written here is no new visit. */

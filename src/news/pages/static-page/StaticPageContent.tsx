@@ -7,7 +7,7 @@ import { storeInstallation } from "../../../core/installations/useInstallation";
 import { scrollToElementByHash } from "../../../ui-kit/dom/scrolling";
 import { sanitize } from "../../../ui-kit/html/sanitize";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
-import { PageContext } from "../../../navigation/frame/PageContext";
+import { PageContext } from "../../../navigation/page-host/PageContext";
 import { FullscreenPreviewWrapper } from "../../../content/preview/FullscreenPreviewWrapper";
 import { RichTextContent } from "../../../content/rich-text/RichTextContent";
 import {

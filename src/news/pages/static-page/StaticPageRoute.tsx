@@ -5,14 +5,14 @@ import { i18n } from "../../../core/i18n/i18n";
 import { pageClassNames } from "../../../navigation/frame/pageBackground";
 import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
 import { useContentAdminActions } from "../../header-actions/useContentAdminActions";
-import { ContentPageHeader } from "../../page-host/ContentPageHeader";
-import { NotFoundRoute } from "../../page-host/NotFoundRoute";
-import { useRouteParams } from "../../page-host/RouteContext";
-import { RouteLoader } from "../../page-host/RouteLoader";
+import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
+import { NotFoundRoute } from "../../../navigation/page-host/NotFoundRoute";
+import { useRouteParams } from "../../../navigation/page-host/RouteContext";
+import { RouteLoader } from "../../../navigation/page-host/RouteLoader";
 import { useInstallation } from "../../../core/installations/useInstallation";
-import { useMenuItemModel } from "../../page-host/useMenuItemModel";
-import { usePageDescription } from "../../page-host/usePageDescription";
-import { PageContext } from "../../../navigation/frame/PageContext";
+import { useMenuItemModel } from "../../../navigation/page-host/useMenuItemModel";
+import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
+import { PageContext } from "../../../navigation/page-host/PageContext";
 import { StaticPageContent } from "./StaticPageContent";
 
 /** Pages outside the menu are addressed by their installation. */

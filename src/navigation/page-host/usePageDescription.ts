@@ -1,7 +1,7 @@
 /** Says what a content screen shows: to styles of the tenant, by classes and attributes, and to the navigation. */
 import { use, useLayoutEffect } from "react";
 import type { Page } from "../../core/page/Page";
-import { PageContext } from "../../navigation/frame/PageContext";
+import { PageContext } from "./PageContext";
 
 export interface PageDescription {
   classes: (string | undefined)[];

@@ -2,8 +2,8 @@
 import { type ReactNode, use, useEffect } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
-import { PluginPageFrame } from "../../navigation/frame/PluginPageFrame";
-import { PageContext } from "../../navigation/frame/PageContext";
+import { PluginPageFrame } from "../frame/PluginPageFrame";
+import { PageContext } from "./PageContext";
 import { ContentPageHeader } from "./ContentPageHeader";
 
 export interface NotFoundRouteProps {

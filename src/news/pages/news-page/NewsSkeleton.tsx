@@ -1,5 +1,6 @@
 /** The outline of the news that are on their way, so that they do not push anything around when they come. */
 import type { ReactNode } from "react";
+import "./news-skeleton.css";
 
 export function NewsSkeleton(): ReactNode {
   return (

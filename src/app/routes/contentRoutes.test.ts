@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { findRoute } from "./contentRoutes";
+import { findRoute } from "../../navigation/page-host/contentRoutes";
+import "./contentRoutes";
 
 const id = "5fb18484e9b970c9fea871cf";
 

@@ -12,9 +12,9 @@ import { getHomeLink } from "../../core/session/homeLink";
 import { cacheAll, cacheMenuItem, selectorMenuItemById } from "../../core/menu/menuSlice";
 import { store } from "../../core/state/store";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
-import { BasePage } from "../../navigation/frame/BasePage";
-import { PageContext, type PageContextValue, type RefreshablePage } from "../../navigation/frame/PageContext";
-import { findRoute, type FoundRoute, loadPostRoute } from "./contentRoutes";
+import { BasePage } from "../frame/BasePage";
+import { PageContext, type PageContextValue, type RefreshablePage } from "./PageContext";
+import { findRoute, type FoundRoute, loadNextScreen } from "./contentRoutes";
 import { matchPath, RoutePattern } from "./matchPath";
 import { RouteContext } from "./RouteContext";
 import "./content-page.css";
@@ -176,7 +176,7 @@ export class ContentPageHost extends BasePage {
   };
 
   afterShow(): void {
-    setTimeout(() => loadPostRoute().catch(() => undefined), 2500);
+    setTimeout(() => loadNextScreen().catch(() => undefined), 2500);
   }
 
   /** Below an overlay that the app was opened with, there may be no page yet. */

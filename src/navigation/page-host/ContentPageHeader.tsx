@@ -3,7 +3,7 @@ import { type ReactNode, use, useLayoutEffect } from "react";
 import { createPortal } from "react-dom";
 import { App } from "../../core/config/App";
 import { KitHeader } from "../../ui-kit/header/KitHeader";
-import { PageContext } from "../../navigation/frame/PageContext";
+import { PageContext } from "./PageContext";
 
 export interface ContentPageHeaderProps {
   /** Also names the page in the window's title. */

@@ -2,7 +2,7 @@
 import { useMemo } from "react";
 import { useMenuItem } from "../../core/menu/useMenuItem";
 import type { HeldRecord } from "../../core/state/recordQueries";
-import { MenuItem } from "../../navigation/menu/MenuItem";
+import { MenuItem } from "../menu/MenuItem";
 
 export function useMenuItemModel(id?: string): HeldRecord<MenuItem> {
   const item = useMenuItem(id);

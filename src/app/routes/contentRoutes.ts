@@ -1,0 +1,46 @@
+/** Which screen of the content pages belongs to which address. */
+import type { ComponentType } from "react";
+import { ContentPageHost } from "../../navigation/page-host/ContentPageHost";
+import { type LoadScreen, provideContentRoutes } from "../../navigation/page-host/contentRoutes";
+import { RoutePattern } from "../../navigation/page-host/matchPath";
+import { NewsPageRoute } from "../../news/pages/news-page/NewsPageRoute";
+
+const { CHANNEL_TYPE, CHANNEL_PAGE_MODE, POST_TYPE, OBJECT_ID, NUMBER } = RoutePattern;
+const channel = `/content/news/:mode(${CHANNEL_PAGE_MODE})/:id(${OBJECT_ID})`;
+
+const post = once(async () => (await import("../../news/pages/post/PostRoute")).PostRoute);
+const staticPage = once(
+  async () => (await import("../../news/pages/static-page/StaticPageRoute")).StaticPageRoute,
+);
+const archive = once(
+  async () => (await import("../../news/pages/channel-archive/ChannelArchiveRoute")).ChannelArchiveRoute,
+);
+const plugin = once(async () => (await import("../../news/pages/plugin/PluginRoute")).PluginRoute);
+
+provideContentRoutes({
+  table: [
+    ["/about/app", async () => (await import("../../news/pages/about/AppInfoRoute")).AppInfoRoute],
+    [
+      "/about/dependencies",
+      async () => (await import("../../news/pages/about/DependenciesRoute")).DependenciesRoute,
+    ],
+    [`/content/page/:installationId(${OBJECT_ID})/i`, staticPage],
+    [`/content/page/:id(${OBJECT_ID})`, staticPage],
+    [`${channel}/:type(${CHANNEL_TYPE})/:offset(${NUMBER})`, archive],
+    [`${channel}/:type(${CHANNEL_TYPE})`, archive],
+    [channel, archive],
+    [`/content/news/:type(${POST_TYPE})/:id(${OBJECT_ID})`, post],
+    // The first screen that most people see is there at once.
+    [`/content/news/:id(${OBJECT_ID})`, async () => NewsPageRoute],
+    [`/content/:pluginId/:menuItemId(${OBJECT_ID})`, plugin],
+  ],
+  next: post,
+});
+
+/** Asking the browser again for code that is there takes it several turns, and each lets other work go first. */
+function once(load: LoadScreen): LoadScreen {
+  let screen: ComponentType | undefined;
+  return async () => (screen ??= await load());
+}
+
+export const openContentPage = ContentPageHost.open;

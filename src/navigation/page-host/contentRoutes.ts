@@ -1,0 +1,36 @@
+/** Finds the content screen for an address. The room that ties the others together brings the table. */
+import type { ComponentType } from "react";
+import { matchPath, type RouteParams } from "./matchPath";
+import { NotFoundRoute } from "./NotFoundRoute";
+
+export type LoadScreen = () => Promise<ComponentType>;
+
+export interface ContentRoutes {
+  /** The first pattern that matches counts. */
+  table: [pattern: string, load: LoadScreen][];
+  /** What people open next: its code is fetched before they do. */
+  next: LoadScreen;
+}
+
+export interface FoundRoute {
+  path: string;
+  params: RouteParams;
+  load: LoadScreen;
+}
+
+const notFound: LoadScreen = async () => NotFoundRoute;
+let routes: ContentRoutes = { table: [], next: notFound };
+
+export function provideContentRoutes(contentRoutes: ContentRoutes): void {
+  routes = contentRoutes;
+}
+
+export function findRoute(path: string): FoundRoute {
+  for (const [pattern, load] of routes.table) {
+    const params = matchPath(pattern, path);
+    if (params) return { path, params, load };
+  }
+  return { path, params: {}, load: notFound };
+}
+
+export const loadNextScreen: LoadScreen = () => routes.next();
