@@ -1,9 +1,10 @@
 /** Which screen of the content pages belongs to which address. */
 import type { ComponentType } from "react";
-import { ContentPageHost } from "../../navigation/page-host/ContentPageHost";
 import { type LoadScreen, provideContentRoutes } from "../../navigation/page-host/contentRoutes";
 import { RoutePattern } from "../../navigation/page-host/matchPath";
 import { NewsPageRoute } from "../../news/pages/news-page/NewsPageRoute";
+
+export { ContentPageHost } from "../../navigation/page-host/ContentPageHost";
 
 const { CHANNEL_TYPE, CHANNEL_PAGE_MODE, POST_TYPE, OBJECT_ID, NUMBER } = RoutePattern;
 const channel = `/content/news/:mode(${CHANNEL_PAGE_MODE})/:id(${OBJECT_ID})`;
@@ -42,5 +43,3 @@ function once(load: LoadScreen): LoadScreen {
   let screen: ComponentType | undefined;
   return async () => (screen ??= await load());
 }
-
-export const openContentPage = ContentPageHost.open;

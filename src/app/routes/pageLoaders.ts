@@ -27,7 +27,7 @@ export const pageLoaders: PageDirectory = {
   // content
   /** Hosts the newer pages of news, content and web-component plugins, each by its address. */
   contentHost: async (url: string, data: NavigationData): Promise<Page> =>
-    (await import("./contentRoutes")).openContentPage(url, data),
+    (await import("./contentRoutes")).ContentPageHost.open(url, data),
   menuFolder: async () => new (await import("../../navigation/menu-folder/MenuFolderPage")).MenuFolderPage(),
   feed: placeholder("feed"),
   post: placeholder("post"),
