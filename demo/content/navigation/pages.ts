@@ -27,7 +27,8 @@ export function createPages(
       config: {
         ...(icon && { icon }),
         localization: { en_US: { title: en }, de_DE: { title: de } },
-        showPageBackground: true,
+        showPageBackground: text.head.background !== "none",
+        wideMode: text.head.width === "wide",
         showAdminActions: true,
       },
       contents: Object.fromEntries(contents),

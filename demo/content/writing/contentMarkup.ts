@@ -142,8 +142,15 @@ export function newsFeed(channelID: Id, title: string): Html {
 }
 
 /** `items` are list items with one link each. */
-export function quickLinks(items: Html): Html {
-  return widget("QuickLinks", {}, { type: "tiles" }, `<ul>${items}</ul>`);
+export function quickLinks(items: Html, type = "tiles", frame: WidgetFrame = {}): Html {
+  return widget("QuickLinks", frame, { type, "secondary-column-mode": "true" }, `<ul>${items}</ul>`);
+}
+
+/** The largest part of a picture that has the ratio, from its middle. */
+export function crop(media: MediaLibrary, name: string, ratio: number) {
+  const { url, width = 0, height = 0 } = media.image(name);
+  const [w, h] = width / height > ratio ? [height * ratio, height] : [width, width / ratio];
+  return { url, width: w, height: h, x: (width - w) / 2, y: (height - h) / 2 };
 }
 
 function formatSize(bytes: number): string {

@@ -1,27 +1,92 @@
 /** The widgets and blocks that texts can hold, by the names under which texts call them. */
 import type { Html } from "../../../src/core/api/records";
-import { element, widget } from "./contentMarkup";
+import { crop, element, quickLinks, widget } from "./contentMarkup";
 import type { WritingContext } from "./manuscript";
 
-/** `parts` is what stands inside, as written HTML. */
-type Write = (settings: Record<string, string>, parts: Html[], context: WritingContext) => Html;
+/** `parts` is what stands inside, as written paragraphs. Settings named `card` put a widget on one. */
+type Write = (settings: Record<string, string>, parts: Html[][], context: WritingContext) => Html;
 
-/** The only paragraph without its tag. */
+/** The text of a paragraph without its tag. */
 const line = (html = "") => html.replace(/^<p>([\s\S]*)<\/p>$/, "$1");
 
 const liveContent: Record<string, Write> = {
   /** A card with text: `title`, `color`. */
-  text: ({ title, color = "#ffffff" }, [text]) =>
-    widget("StaticContent", { title, onCard: true }, { "background-color": color }, text),
+  text: ({ title, color = "#ffffff" }, [text = []]) =>
+    widget("StaticContent", { title, onCard: true }, { "background-color": color }, text.join("")),
+
+  /** Parts side by side: `grid`, such as 66-33. */
+  columns: ({ grid = "50-50" }, parts) =>
+    widget(
+      "Section",
+      {},
+      { "grid-type": grid },
+      parts.map((part) => `<div>${part.join("\n")}</div>`).join("\n"),
+    ),
+
+  /** A banner with a heading and a sentence: `picture`, `zone`, `color`, `opacity`. */
+  hero: ({ picture = "", zone = "50", color = "#10231c", opacity = "0.35" }, [texts = []], { media }) => {
+    const { url, ...area } = crop(media, picture, 3);
+    const settings = {
+      "background-image-url": url,
+      "crop-origin-x": area.x,
+      "crop-origin-y": area.y,
+      "crop-width": area.width,
+      "crop-height": area.height,
+      "mobile-zone": zone,
+      "background-overlay-color": color,
+      "background-overlay-opacity": opacity,
+    };
+    const [heading, description] = texts.map(line);
+    const inner = `<div data-heading="">${heading}</div><div data-description="">${description ?? ""}</div>`;
+    return widget("HeroImage", {}, settings, inner);
+  },
+
+  /** A card with a picture for each part: `pictures` and `links`, divided by commas. */
+  cards: ({ title, pictures = "", links = "" }, parts, { media }) => {
+    const targets = links.split(",");
+    const panels = pictures.split(",").map((name, index) => {
+      const { url, ...area } = crop(media, name, 16 / 9);
+      const [heading = "", description = ""] = parts[index] ?? [];
+      return element(
+        "div",
+        {
+          "data-panel": "",
+          "data-panel-image": url,
+          "data-panel-crop-width": area.width,
+          "data-panel-crop-height": area.height,
+          "data-panel-crop-origin-x": area.x,
+          "data-panel-crop-origin-y": area.y,
+          ...(targets[index] && { "data-panel-link": targets[index] }),
+        },
+        `<div data-panel-title="">${line(heading)}</div><div data-panel-description="">${description}</div>`,
+      );
+    });
+    return widget("Portfolio", { title }, {}, panels.join(""));
+  },
+
+  /** A list of links on a card: `title`. */
+  links: ({ title }, [[tiles = ""] = []]) =>
+    quickLinks(/<ul>(.*)<\/ul>/.exec(tiles)?.[1] ?? "", "list", { title, onCard: true }),
+
+  /** `name` of the film, `title`. */
+  video: ({ name = "", title = "" }, _parts, { media }) => {
+    const { url, thumbnail } = media.film(name, title);
+    return element("div", {
+      "data-widget-src": "internal://quillmere.content.video.VideoBlock",
+      "data-widget-type": "VideoBlock",
+      "data-widget-conf-url": url,
+      "data-widget-conf-thumbnail-url": thumbnail?.url ?? "",
+    });
+  },
 
   /** `link`, `background-color`, `text-color`. */
-  button: (settings, [label]) => element("button-block", settings, line(label)),
+  button: (settings, [label = []]) => element("button-block", settings, line(label[0])),
 };
 
 export function writeLiveContent(
   name: string,
   settings: Record<string, string>,
-  parts: Html[],
+  parts: Html[][],
   context: WritingContext,
 ): Html {
   const write = liveContent[name];

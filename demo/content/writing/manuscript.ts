@@ -7,8 +7,9 @@
  * Beyond ordinary Markdown: a paragraph of pictures is a gallery, `[Title](file:name.pdf)` and
  * `[Title](video:name)` alone in a paragraph are an attachment and a video, `{+3}` is the date three days after
  * the text appeared, and links may lead to `page:`, `channel:`, `post:` and `person:`. `[Title](feed:company)` alone
- * in a paragraph shows the latest of a channel, and a list of nothing but links becomes tiles. What stands between
- * the paragraphs `::: button link=page:academy` and `:::` is a widget or a block; `+++` divides it into parts.
+ * in a paragraph shows the latest of a channel, and a list of nothing but links, perhaps with a character of
+ * the icon font before each, becomes tiles. What stands between the paragraphs `::: button link=page:academy` and `:::` is
+ * a widget or a block; `+++` divides it into parts.
  */
 import type { Html } from "../../../src/core/api/records";
 import { channelID } from "../news/channels";
@@ -87,18 +88,22 @@ function readComments(lines: string): WrittenComment[] {
   return comments;
 }
 
-export function writeBlocks(blocks: string[], context: WritingContext): Html {
+export const writeBlocks = (blocks: string[], context: WritingContext): Html =>
+  writeEach(blocks, context).join("\n");
+
+function writeEach(blocks: string[], context: WritingContext): Html[] {
   const written: Html[] = [];
   for (let at = 0; at < blocks.length; at++) {
-    const [, name, settings = ""] = /^::: ([a-z-]+)(.*)$/.exec(blocks[at] ?? "") ?? [];
+    const block = blocks[at]?.trim() ?? "";
+    const [, name, settings = ""] = /^::: ([a-z-]+)(.*)$/.exec(block) ?? [];
     if (name) {
       const parts = readParts(blocks.slice(at + 1));
-      const inside = parts.map((part) => writeBlocks(part, context));
+      const inside = parts.map((part) => writeEach(part, context));
       written.push(writeLiveContent(name, readSettings(settings, context), inside, context));
       at += parts.flat().length + parts.length;
-    } else written.push(writeBlock(blocks[at]?.trim() ?? "", context));
+    } else written.push(writeBlock(block, context));
   }
-  return written.join("\n");
+  return written;
 }
 
 /** The blocks up to the end of what has been opened before them, divided at "+++". */
@@ -114,12 +119,15 @@ function readParts(blocks: string[]): string[][] {
   throw new Error('A ":::" is missing');
 }
 
+const isLink = (text: string) => /^(page|channel|post|person):/.test(text);
+
 /** `title="Two words" link=page:academy`; links become addresses. */
 function readSettings(text: string, { resolveLink }: WritingContext): Record<string, string> {
   const settings = [...text.matchAll(/([a-z-]+)=(?:"([^"]*)"|(\S+))/g)].map(
     ([, name = "", quoted, plain]) => {
       const value = quoted ?? plain ?? "";
-      return [name, /^(page|channel|post|person):/.test(value) ? resolveLink(value) : value];
+      const links = value.split(",").map((part) => (isLink(part) ? resolveLink(part) : part));
+      return [name, links.join(",")];
     },
   );
   return Object.fromEntries(settings);
@@ -145,8 +153,8 @@ function writeBlock(block: string, context: WritingContext): Html {
   if (pictures.length > 1) return gallery(media, pictures);
   if (pictures[0]) return `<p>${picture(media, pictures[0])}</p>`;
 
-  if (lines.length > 1 && lines.every((line) => /^[-*] \[[^\]]+\]\([^)]+\)$/.test(line))) {
-    return quickLinks(lines.map((line) => `<li>${inline(line.slice(2))}</li>`).join(""));
+  if (lines.length > 1 && lines.every((line) => /^[-*] (?:\S )?\[[^\]]+\]\([^)]+\)$/.test(line))) {
+    return quickLinks(lines.map((line) => writeLink(line.slice(2), inline)).join(""));
   }
   if (lines.every((line) => /^[-*] /.test(line))) {
     return `<ul>${lines.map((line) => `<li>${inline(line.slice(2))}</li>`).join("")}</ul>`;
@@ -160,6 +168,13 @@ function writeBlock(block: string, context: WritingContext): Html {
   }
   if (lines.every((line) => line.startsWith("|"))) return writeTable(lines, inline);
   return `<p>${inline(lines.join(" "))}</p>`;
+}
+
+/** A character of the icon font may stand before a link of a list. */
+function writeLink(line: string, inline: (text: string) => Html): Html {
+  const [, icon, link = ""] = /^(?:(\S) )?(\[.*)$/.exec(line) ?? [];
+  const sign = icon && `<span class="icon yq-icon" aria-hidden="true">${escapeHtml(icon)}</span>`;
+  return `<li>${sign ?? ""}${inline(link)}</li>`;
 }
 
 function writeTable(lines: string[], inline: (text: string) => Html): Html {
@@ -180,7 +195,7 @@ function writeTable(lines: string[], inline: (text: string) => Html): Html {
 export function writeInline(text: string, context: WritingContext): Html {
   return escapeHtml(fillDates(text, context))
     .replace(/\[([^\]]+)\]\(([^)]+)\)/g, (_, label: string, target: string) => {
-      const address = /^(page|channel|post|person):/.test(target) ? context.resolveLink(target) : target;
+      const address = isLink(target) ? context.resolveLink(target) : target;
       return `<a href="${address}">${label}</a>`;
     })
     .replace(/(^|\s)([\w-]+@[\w-]+\.example)/g, '$1<a href="mailto:$2">$2</a>')

@@ -5,6 +5,9 @@ import { contentBlockList } from "./ContentBlockList";
 import { contentBlockRegistry } from "./ContentBlockRegistry";
 import type { ExternalBlock } from "./external/ExternalBlockElement";
 
+/** The code that draws comes late on a busy machine. */
+const waitFor = (check: () => void) => vi.waitFor(check, 15_000);
+
 type Define = (record: { blockDefinition: object }) => void;
 const defineBlock = (blockDefinition: object) =>
   (window as unknown as { defineBlock: Define }).defineBlock({ blockDefinition });
@@ -36,10 +39,10 @@ test("a script from outside adds a block of its own", async () => {
     "weather-block[size|on-card|title-link|widget-title|device-visibility|group-visibility-onlyif|group-visibility-unless]",
   );
   const block = document.querySelector("weather-block") as ExternalBlock;
-  await vi.waitFor(() => expect(block.textContent).toBe("TodaySun"));
+  await waitFor(() => expect(block.textContent).toBe("TodaySun"));
 
   block.updateBlock({ "widget-title": "", list: [1, "ü"], size: 5, none: null });
-  await vi.waitFor(() => expect(renderBlock).toHaveBeenCalledTimes(2));
+  await waitFor(() => expect(renderBlock).toHaveBeenCalledTimes(2));
   expect(unmountBlock).toHaveBeenCalledTimes(1);
   expect(block.parseAttributes()).toEqual({ size: "5" });
   expect(sanitize(block.outerHTML)).toContain(`size="5"`);

@@ -6,8 +6,6 @@ import type { OptionPage } from "../../ui-kit/form-kit/fields/usePagedOptions";
 import type { GroupOption, WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
 import { BlockVisibility, type DeviceVisibility } from "../blocks/base/BlockVisibility";
 
-export type { WidgetConfigValues };
-
 type Devices = Pick<WidgetConfigValues, "webVisibility" | "mobileVisibility">;
 
 export function toDeviceVisibility({
@@ -63,8 +61,3 @@ export const joinIds = <Key extends string = "id">(
   items: readonly Partial<Record<Key, string>>[] | null | undefined,
   key = "id" as Key,
 ): string | undefined => items?.map((item) => item[key]).join(",");
-
-/** How many groups see the widget, or with a minus sign how many don't. */
-export function countGroupVisibility({ onlyif, unless }: { onlyif?: string; unless?: string } = {}): number {
-  return BlockVisibility.parseIDs(onlyif).length || -BlockVisibility.parseIDs(unless).length || 0;
-}

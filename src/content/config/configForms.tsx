@@ -3,16 +3,29 @@
  * directory here; a form's code comes when its dialog opens.
  */
 import { type ComponentType, createElement, type ReactNode } from "react";
+import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
 import { lazyPart } from "../../ui-kit/lazy/lazyPart";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import type { ButtonWidgetConfigProps } from "../blocks/button/buttonConfigProps";
 import type { SchemaConfigFormProps } from "../blocks/external/SchemaConfigFormProps";
+import type { CommonConfigProps } from "./commonConfig";
+import type { HeroImageWidgetConfigProps } from "../widgets/hero-image/heroImageConfigProps";
+import type { PortfolioWidgetConfigProps } from "../widgets/portfolio/portfolioConfigProps";
+import type {
+  LinkListWidgetConfigProps,
+  LinkTilesWidgetConfigProps,
+} from "../widgets/quick-links/quickLinksConfigProps";
 import type { StaticContentWidgetConfigProps } from "../widgets/static-content/staticContentConfigProps";
 
 /** What each form takes. */
 export interface ConfigForms {
   ButtonWidgetConfig: ButtonWidgetConfigProps;
+  HeroImageWidgetConfig: HeroImageWidgetConfigProps;
+  LinkListWidgetConfig: LinkListWidgetConfigProps;
+  LinkTilesWidgetConfig: LinkTilesWidgetConfigProps;
+  PortfolioWidgetConfig: PortfolioWidgetConfigProps;
   SchemaConfigForm: SchemaConfigFormProps;
+  SectionWidgetConfig: CommonConfigProps<WidgetConfigValues>;
   StaticContentWidgetConfig: StaticContentWidgetConfigProps;
 }
 

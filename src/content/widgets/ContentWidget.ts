@@ -1,10 +1,12 @@
 /** What the widgets in stored content have in common, for readers and in the editor. */
 import { nanoid } from "nanoid";
-import type { ReactNode } from "react";
-import { unmountSafely } from "../../ui-kit/dom/renderToFragment";
+import { createElement, type ReactNode } from "react";
+import { DomUtil } from "../../ui-kit/dom/DomUtil";
+import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
+import { AppProviders } from "../../ui-kit/page/AppProviders";
 import type { DeviceVisibility } from "../blocks/base/BlockVisibility";
 import type { CommonConfigProps, ConfigMessageKeys } from "../config/commonConfig";
-import type { WidgetConfigValues } from "../config/WidgetVisibilityValues";
+import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
 import type {
   DialogOptions,
   EditableWidget,
@@ -12,6 +14,7 @@ import type {
   WidgetOptions,
   WidgetValues,
 } from "./manager/LegacyWidget";
+import { renderWidgetOverlayMenu } from "./overlay-menu/renderWidgetOverlayMenu";
 import { encodeWidgetValues } from "./placeholder";
 
 export abstract class ContentWidget<
@@ -41,7 +44,7 @@ export abstract class ContentWidget<
 
   /** The texts of its form that only this widget has. */
   protected abstract readonly messages: ConfigMessageKeys;
-  protected abstract renderForm(form: CommonConfigProps<FormValues>): ReactNode;
+  protected abstract renderForm(form: CommonConfigProps<FormValues>, options: DialogOptions): ReactNode;
   /** The widget's own values for what the form has submitted; those that the form does not know stay. */
   protected abstract readForm(
     form: FormValues,
@@ -72,13 +75,18 @@ export abstract class ContentWidget<
     openWidgetDialog<FormValues>({
       messages: this.messages,
       initialValues,
-      renderForm: (form) => this.renderForm(form),
+      renderForm: (form) => this.renderForm(form, options),
       onSubmit: (form) => {
         const changes = { ...toWidgetValues(form), ...this.readForm(form, values, options) };
-        onSubmit(this.getCode({ ...values, ...changes } as Values, widgetWrapperHTML));
+        onSubmit(this.writeForm({ ...values, ...changes } as Values, options));
       },
       onAfterClose,
     });
+  }
+
+  /** For widgets whose form and editor both hold its content. */
+  protected writeForm(values: Values, { widgetWrapperHTML }: DialogOptions): string {
+    return this.getCode(values, widgetWrapperHTML);
   }
 
   getWidget(): HTMLElement {
@@ -108,6 +116,17 @@ export abstract class ContentWidget<
       "data-react-widget-id": this.widgetId,
       "data-react-values": encodeWidgetValues(values),
     };
+  }
+
+  /** An element with the component, and in the editor with the menu of the widget. */
+  protected createElement(
+    className: string,
+    content: ReactNode,
+    menu = renderWidgetOverlayMenu(this.widgetId, this.config),
+  ): HTMLElement {
+    const element = DomUtil.createEl("div", className);
+    renderInto(element, createElement(AppProviders, null, content, menu));
+    return element;
   }
 
   dispose(): void {

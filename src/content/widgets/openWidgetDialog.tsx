@@ -2,6 +2,7 @@
 import { ThemeProvider } from "@emotion/react";
 import type { ReactNode } from "react";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
+import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
 import { ConfigI18nProvider } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { decodeHTML } from "../../ui-kit/html/sanitize";
 import { WidgetConfigModal } from "../../ui-kit/modal/WidgetConfigModal";
@@ -13,7 +14,6 @@ import {
   configMessages,
 } from "../config/commonConfig";
 import {
-  type WidgetConfigValues,
   fromDeviceVisibility,
   fromGroupVisibility,
   joinIds,

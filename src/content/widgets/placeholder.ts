@@ -27,23 +27,23 @@ export function buildWidgetAttributes(
   };
 }
 
-/**
- * The markup of a placeholder. What the old one had stays, unless the widget now has another value for it; null or
- * undefined takes an attribute away, the empty text leaves it empty.
- */
-export function writePlaceholder(
-  id: string,
-  values: WidgetValues,
-  settings: Attributes,
-  innerHTML = "",
-): string {
+/** An element's markup. Null or undefined leaves an attribute out, the empty text leaves it empty. */
+export function writeElement(attributes: Attributes, innerHTML = ""): string {
   const element = parseInert(innerHTML);
-  const attributes = { ...values.attributes, ...buildWidgetAttributes(id, values), ...settings };
   for (const [name, value] of Object.entries(removeNoneValues(attributes))) {
     element.setAttribute(name, String(value));
   }
   return element.outerHTML;
 }
+
+/** The markup of a placeholder. What the old one had stays, unless the widget now has another value for it, or none. */
+export const writePlaceholder = (
+  id: string,
+  values: WidgetValues,
+  settings: Attributes,
+  innerHTML?: string,
+): string =>
+  writeElement({ ...values.attributes, ...buildWidgetAttributes(id, values), ...settings }, innerHTML);
 
 export const encodeWidgetValues: (values: WidgetValues) => string = encodeValues;
 

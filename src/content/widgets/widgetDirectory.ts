@@ -5,6 +5,11 @@
 type LoadWidget = () => Promise<{ default: unknown }>;
 
 const widgets: Record<string, LoadWidget> = {
+  "quillmere.content.video.VideoBlock": () => import("./video/VideoBlock"),
+  "quillmere.content.widgets.HeroImage": () => import("./hero-image/HeroImage"),
+  "quillmere.content.widgets.Portfolio": () => import("./portfolio/Portfolio"),
+  "quillmere.content.widgets.QuickLinks": () => import("./quick-links/QuickLinks"),
+  "quillmere.content.widgets.Section": () => import("./section/Section"),
   "quillmere.content.widgets.StaticContent": () => import("./static-content/StaticContent"),
 };
 

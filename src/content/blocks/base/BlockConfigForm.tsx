@@ -2,11 +2,11 @@
 import { ThemeProvider } from "@emotion/react";
 import { type ReactNode, useEffect, useState } from "react";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import type { WidgetConfigValues } from "../../../ui-kit/form-kit/WidgetConfigSchema";
 import { ConfigI18nProvider } from "../../../ui-kit/form-kit/ConfigI18nProvider";
 import { getEnhancedTheme } from "../../../ui-kit/theme/themeInfo";
 import { type ConfigMessageKeys, configMessages } from "../../config/commonConfig";
 import {
-  type WidgetConfigValues,
   fromDeviceVisibility,
   fromGroupVisibility,
   joinIds,

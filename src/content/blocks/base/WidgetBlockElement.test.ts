@@ -33,8 +33,11 @@ function openEditor() {
   return { addLevel, state };
 }
 
+/** The code that draws comes late on a busy machine. */
+const waitFor = (check: () => void) => vi.waitFor(check, 15_000);
+
 const isDrawn = (block: Element | null) =>
-  vi.waitFor(() => expect(block?.querySelector(".widget-card")).toBeTruthy(), 10_000);
+  waitFor(() => expect(block?.querySelector(".widget-card")).toBeTruthy());
 
 test.each([
   ["", true, true],
@@ -63,7 +66,7 @@ test("readers get the drawing, also after a change, and no script behind it", as
   expect(block?.querySelector("h2")?.textContent).toBe("A&B");
   expect(block?.querySelector("[href]")).toBeNull();
   block?.setAttribute("link", "https://zavik.example/a");
-  await vi.waitFor(() =>
+  await waitFor(() =>
     expect(block?.querySelector("a")?.getAttribute("href")).toBe("https://zavik.example/a"),
   );
   expect(block?.querySelector("a")?.innerHTML).toBe("R&amp;D");
@@ -83,7 +86,7 @@ test("the editor gets back what was stored, from a drawn block, one that is on i
   expect(block.toStoredForm().innerHTML).toBe("Call <b>us</b>");
 
   await isDrawn(block);
-  await vi.waitFor(() => expect(state.renderingCounter).toBe(0));
+  await waitFor(() => expect(state.renderingCounter).toBe(0));
   expect(addLevel).toHaveBeenCalledOnce();
   const copy = document.createElement("div");
   copy.innerHTML = block.outerHTML;

@@ -4,6 +4,7 @@ import { CacheProvider } from "@emotion/react";
 import type { ReactNode } from "react";
 import { renderInto } from "../../../ui-kit/dom/renderToFragment";
 import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
+import { AppProviders } from "../../../ui-kit/page/AppProviders";
 import { ClientThemeProvider } from "../../../ui-kit/theme/clientTheme";
 import { BlockUtil } from "./BlockUtil";
 import { App } from "../../../core/config/App";
@@ -16,18 +17,20 @@ const BlockContextMenu = lazyPart(async () => (await import("./BlockContextMenu"
 
 export function drawBlock(block: ContentBlock): void {
   writeBlockGlobalStyles(block.ownerDocument, block.blockName, block.globalStyleProps);
-  renderInto(block, block.isInEditor ? <BlockInEditor block={block} /> : <BlockInView block={block} />);
+  const Block = block.isInEditor ? BlockInEditor : BlockInView;
+  renderInto(
+    block,
+    <AppProviders>
+      <Block block={block} />
+    </AppProviders>,
+  );
 }
 
 const isWidgetBlock = (block: ContentBlock): block is WidgetBlock => "isOnCard" in block;
 
 function BlockInView({ block }: { block: ContentBlock }): ReactNode {
   const content = block.renderContent();
-  return (
-    <ClientThemeProvider>
-      {isWidgetBlock(block) ? <WidgetBlockFrame block={block}>{content}</WidgetBlockFrame> : content}
-    </ClientThemeProvider>
-  );
+  return isWidgetBlock(block) ? <WidgetBlockFrame block={block}>{content}</WidgetBlockFrame> : content;
 }
 
 /** Shows the tenant's colours whatever surrounds the editor. Its styles belong to the editor's document. */

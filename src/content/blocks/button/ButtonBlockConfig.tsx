@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { i18n } from "../../../core/i18n/i18n";
 import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
 import { useClientTheme } from "../../../ui-kit/theme/clientTheme";
+import { brandingTexts } from "../../config/brandingTexts";
 import { type ConfigMessageKeys, commonConfigProps } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import { buildLinkTarget, splitLinkTarget } from "../../config/LinkTargetTypes";
@@ -70,14 +71,6 @@ export function ButtonBlockConfig({ block, editor, closeModal }: BlockConfigProp
     </BlockConfigForm>
   );
 }
-
-/** The form's own texts for a colour that is not chosen. */
-export const brandingTexts = {
-  defaultBgColorPlaceholder: "Branding color",
-  defaultBgColorText: "Set branding color",
-  defaultTextColorPlaceholder: "Branding color",
-  defaultTextColorText: "Set branding color",
-};
 
 async function readInitialValues(block: WidgetBlock): Promise<Partial<ButtonConfigValues>> {
   const { label, link = "", backgroundColor, textColor } = readButton(block.toStoredForm());

@@ -1,6 +1,6 @@
 import type { CommonConfigProps } from "../../config/commonConfig";
 import type { LinkTargetType } from "../../config/LinkTargetTypes";
-import type { WidgetConfigValues } from "../../config/WidgetVisibilityValues";
+import type { WidgetConfigValues } from "../../../ui-kit/form-kit/WidgetConfigSchema";
 
 export interface ButtonConfigValues extends WidgetConfigValues {
   label: string;

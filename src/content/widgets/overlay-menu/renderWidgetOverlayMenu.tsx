@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { App } from "../../../core/config/App";
-import { countGroupVisibility } from "../../config/WidgetVisibilityValues";
-import type { WidgetConfig } from "../manager/LegacyWidget";
+import { BlockVisibility } from "../../blocks/base/BlockVisibility";
+import type { Condition, WidgetConfig } from "../manager/LegacyWidget";
 import { WidgetOverlayMenu, type WidgetOverlayMenuProps } from "./WidgetOverlayMenu";
 
 /** The menu that a widget has in the editor; nothing on phones and for readers. */
@@ -22,3 +22,7 @@ export function renderWidgetOverlayMenu(
     />
   );
 }
+
+/** How many groups see the widget, or with a minus sign how many don't. */
+export const countGroupVisibility = ({ onlyif, unless }: Condition = {}): number =>
+  BlockVisibility.parseIDs(onlyif).length || -BlockVisibility.parseIDs(unless).length || 0;

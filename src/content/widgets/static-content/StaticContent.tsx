@@ -2,7 +2,6 @@
 import type { ReactNode } from "react";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { DomUtil } from "../../../ui-kit/dom/DomUtil";
-import { renderInto } from "../../../ui-kit/dom/renderToFragment";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { setHtml } from "../../../ui-kit/html/writeHtml";
@@ -12,7 +11,6 @@ import { ConfigForm } from "../../config/configForms";
 import { ContentWidget } from "../ContentWidget";
 import type { DialogOptions, WidgetConfig, WidgetValues } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";
-import { renderWidgetOverlayMenu } from "../overlay-menu/renderWidgetOverlayMenu";
 import { writePlaceholder } from "../placeholder";
 import type { StaticContentConfigValues } from "./staticContentConfigProps";
 import { StaticContentWidget, contentWrapperClass } from "./StaticContentWidget";
@@ -47,21 +45,21 @@ export default class StaticContent extends ContentWidget<StaticContentValues, St
   }
 
   protected override _initUI(): HTMLElement {
-    const { config, widgetId } = this;
+    const { config } = this;
     const { isEditor, onCard, design, "background-color": color } = config;
     const text = config.innerHTML as SafeHtml;
     if (design !== "2" && !migrates()) {
       return DomUtil.createEl("div", `static-content-widget${isEditor ? " mceEditable" : ""}`, text);
     }
-    const widget = DomUtil.createEl("div", "static-content-widget design-2");
-    if (color && onCard) widget.style.backgroundColor = color;
-    renderInto(
-      widget,
-      <>
-        <StaticContentWidget isEditor={isEditor} />
-        {renderWidgetOverlayMenu(widgetId, config)}
-      </>,
+    const widget = this.createElement(
+      "static-content-widget design-2",
+      <StaticContentWidget isEditor={isEditor} />,
     );
+    if (color && onCard) {
+      widget.style.backgroundColor = color;
+      // For what draws the card's colour again, such as the edges of tables that scroll.
+      widget.style.setProperty("--color-surface", color);
+    }
     if (text && widget.firstElementChild) setHtml(widget.firstElementChild, text);
     return widget;
   }

@@ -1,5 +1,5 @@
 import type { CommonConfigProps } from "../../config/commonConfig";
-import type { WidgetConfigValues } from "../../config/WidgetVisibilityValues";
+import type { WidgetConfigValues } from "../../../ui-kit/form-kit/WidgetConfigSchema";
 
 export interface StaticContentConfigValues extends WidgetConfigValues {
   /** Shown while the widget is on a card. */
