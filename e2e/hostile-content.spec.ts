@@ -95,3 +95,36 @@ test("a hostile page harms nobody", async ({ page, platform }) => {
   await expectNoHarm(page);
   expect(await platform.log({ port: "c" })).toEqual([]);
 });
+
+test("an address that anybody can write shows a notice, but no page of its writer", async ({
+  page,
+  platform,
+}) => {
+  const cover = `<a href="https://evil.example" style="position:fixed;inset:0">Sign in here</a>`;
+  for (const failure of [cover, { type: cover }]) {
+    await page.goto(`/?error=${encodeURIComponent(JSON.stringify(failure))}`);
+    await expect(page.getByRole("alert")).toHaveText("Something went wrong. Please try again.");
+    expect(new URL(page.url()).search).toBe("");
+  }
+  await expectNoHarm(page);
+});
+
+test("a session that the address brings along stays neither in it nor in what the browser keeps", async ({
+  page,
+  context,
+  platform,
+}) => {
+  const { sessionID = "" } = await platform.signIn(await context.newPage(), "employee");
+  const referrers: string[] = [];
+  page.on("request", (request) => referrers.push(request.headers().referer ?? ""));
+  await page.goto(`/?sessionID=${sessionID}`);
+  await expect(page.locator("html")).toHaveClass(/loggedin/);
+  await expect(page.locator("article").first()).toBeVisible();
+  await page.getByRole("link", { name: "Services" }).click();
+  await page.goBack();
+  await expect(page.locator("article").first()).toBeVisible();
+  const kept = await page.evaluate(() =>
+    [location.href, JSON.stringify(history.state), JSON.stringify({ ...sessionStorage })].join(),
+  );
+  expect(kept + referrers.join()).not.toContain(sessionID);
+});

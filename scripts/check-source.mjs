@@ -12,6 +12,10 @@ const markupModules = /^src[/\\]ui-kit[/\\]html[/\\]/;
 const markupAccess =
   /\.(innerHTML|outerHTML)\s*=[^=]|insertAdjacentHTML|dangerouslySetInnerHTML|document\.write\(/;
 
+/** The one place that sends the window elsewhere, and checks the address first. */
+const leavingModule = /^src[/\\]ui-kit[/\\]links[/\\]leaveFor/;
+const leaving = /\blocation\.(assign|replace)\(|\blocation(\.href)? = /;
+
 const problems = [];
 
 function sourceFiles(folder) {
@@ -34,9 +38,9 @@ function checkImports(file, text) {
   }
 }
 
-function checkMarkup(file, text) {
+function checkLines(file, text, pattern, rule) {
   text.split("\n").forEach((line, index) => {
-    if (markupAccess.test(line)) problems.push(`${file}:${index + 1}: markup is written by ui-kit/html only`);
+    if (pattern.test(line)) problems.push(`${file}:${index + 1}: ${rule}`);
   });
 }
 
@@ -44,7 +48,10 @@ for (const file of sourceFiles("src")) {
   if (/\.test\.tsx?$/.test(file)) continue;
   const text = readFileSync(file, "utf8");
   checkImports(file, text);
-  if (!markupModules.test(file)) checkMarkup(file, text);
+  if (!markupModules.test(file))
+    checkLines(file, text, markupAccess, "markup is written by ui-kit/html only");
+  if (!leavingModule.test(file))
+    checkLines(file, text, leaving, "another address opens by leaveFor or openLink");
 }
 
 if (problems.length > 0) {

@@ -14,6 +14,7 @@ const firstModules = [
   "src/core/razo.ts",
   "src/core/sizeof.ts",
   "src/core/i18n/loadMessages.ts",
+  "src/core/session/startAddress.ts",
 ];
 
 /** Not what only few pages or a click need. */

@@ -1,4 +1,5 @@
 /** What the answer to an interruption depends on, which call failed and where the user is, and how a call goes on. */
+import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { api } from "../../core/api/api";
 import type { ApiCallInfo, CallParams } from "../../core/api/serverCall";
 import type { ServerException } from "../../core/api/ServerException";
@@ -42,7 +43,7 @@ export function untilReload(): Promise<never> {
 
 /** Administration shows none of the dialogs and pages: the user gets them in the client, under the same session. */
 export function continueInClient({ sessionID = "" }: ServerException): Promise<never> {
-  location.assign(`/?sessionID=${encodeURIComponent(sessionID)}`);
+  leaveFor(`/?sessionID=${encodeURIComponent(sessionID)}`);
   return untilReload();
 }
 

@@ -1,4 +1,5 @@
 /** Rules that come before every page: downloads and documents for everybody, failures, locks and the sign-in. */
+import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
@@ -17,7 +18,7 @@ const redemption: Rule = (visit) => {
   const offersStore = !App.isNative && !App.isAndroid && authMgr.hasABMDistributionEnabled();
   if (!isDownload(visit) || visit.segments[1] !== "redeem" || !offersStore) return undefined;
   const link = authMgr.getABMRedemptionLink();
-  return link ? { take: () => location.assign(link) } : undefined;
+  return link ? { take: () => leaveFor(link) } : undefined;
 };
 
 const download: Rule = (visit) => {

@@ -1,4 +1,5 @@
 /** Takes the app from its loaded services to the first page: which session, which look, where to. */
+import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { api } from "../../core/api/api";
 import type { ServerException } from "../../core/api/ServerException";
@@ -108,13 +109,12 @@ export class Bootstrap {
     const canGoOn = authMgr.hasUser() && !api.isBreakingException(result);
     if (canGoOn && App.isWeb && leadsToAdmin(target)) {
       forgetSignInTarget();
-      location.assign(target);
+      leaveFor(target);
       return;
     }
 
     await this.loadSidebar(result);
     await initSessionRecording();
-    if (App.urlParameters.sessionID) navigationMgr()?.removeURLSearchParameter("sessionID");
   }
 
   /** Starts the navigation, behind the lock when the tenant asks for a device passcode and there is none. */
@@ -257,7 +257,7 @@ function followSignInTarget(): void {
   if (isFullAddress(target)) {
     forgetSignInTarget();
     if (App.isWeb || App.isMobile) {
-      location.assign(target);
+      leaveFor(target);
       return;
     }
   }

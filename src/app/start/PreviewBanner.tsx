@@ -1,4 +1,5 @@
 /** Tells testers that a cookie has given them a preview version of the client, and lets them go back. */
+import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { keyframes } from "@emotion/react";
 import type { ReactNode } from "react";
 import { createRoot, type Root } from "react-dom/client";
@@ -45,7 +46,7 @@ export class PreviewBanner {
   onReset = (): void => {
     const address = new URL(location.href);
     address.searchParams.set("_preview_version", "");
-    location.assign(address.href);
+    leaveFor(address.href);
   };
 
   onDismiss = (): void => {

@@ -1,4 +1,5 @@
 /** Finds out which session a start runs with. The first case that applies decides. */
+import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { api } from "../../core/api/api";
 import type { SessionInfo } from "../../core/api/records";
 import type { ServerException } from "../../core/api/ServerException";
@@ -142,7 +143,7 @@ async function takeReturnedSession(): Search {
 
 /** Only the tenant's own server may be the other side of a sign-on. */
 function startSignOn(address: string): void {
-  if (address.startsWith(`${App.system.baseURL}/`)) location.assign(address);
+  if (address.startsWith(`${App.system.baseURL}/`)) leaveFor(address);
 }
 
 /** The sign-in page then shows the name already. */

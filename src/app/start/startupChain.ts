@@ -9,12 +9,15 @@ import { Deferred } from "../../core/deferred";
 import { loadMessages, type Messages } from "../../core/i18n/loadMessages";
 import "../../core/razo";
 import { provideUserNotices } from "../../core/failures/userNotices";
+import { readStartAddress } from "../../core/session/startAddress";
 import { sizeof } from "../../core/sizeof";
 import { undefsafe } from "../../core/undefsafe";
 import { nameChunkFailures } from "../../core/failures/chunkFailure";
 
 /** Fails when the app cannot start. What goes wrong after the last step, the pages tell the user. */
 export async function start(): Promise<void> {
+  // Before the first request, which would name the address as its referrer.
+  readStartAddress();
   Object.assign(globalThis, { Deferred, undefsafe, sizeof });
   nameChunkFailures();
   provideUserNotices(async () => (await import("./userNotices")).userNotices);

@@ -13,7 +13,8 @@ export function toServerException(error: unknown): ServerException {
   return { type: isGatewayFailure(error) ? "req-abort-server-down" : "unknown-error" };
 }
 
-function readErrorRecord(body: string): ServerException | undefined {
+/** The server's record of a failure, when the text is one. */
+export function readErrorRecord(body: string): ServerException | undefined {
   try {
     const record = JSON.parse(body) as Partial<ServerException> | null;
     return typeof record?.type === "string" ? (record as ServerException) : undefined;

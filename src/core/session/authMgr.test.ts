@@ -28,8 +28,7 @@ const folder = (id: string, children?: MenuNode[]): MenuNode => ({
 });
 const menuRoot = (etag: string, ...items: MenuNode[]): MenuNode => ({ ...folder("root", items), etag });
 
-function startWith(stored: SessionInfo | null, address = "/"): AuthMgr {
-  history.replaceState(null, "", address);
+function startWith(stored: SessionInfo | null): AuthMgr {
   storageMgr.setItem("sessionInfo", stored);
   const authMgr = new AuthMgr();
   authMgr.initialize();
@@ -121,12 +120,6 @@ test("a record's own rights decide, not those of the user", () => {
   const authMgr = startWith({ ...session, user: { ...user, rights: ["MODIFY"] } });
   expect(authMgr.hasRight("MODIFY")).toBe(true);
   expect(authMgr.hasRight("MODIFY", [])).toBe(false);
-});
-
-test("a failure in the start address leaves the address bar at once", () => {
-  startWith(null, "/?error=%7B%22type%22%3A%22X%22%7D&a=b");
-  expect(location.search).toBe("");
-  expect(App.urlParameters.a).toBe("b");
 });
 
 describe("the menu", () => {

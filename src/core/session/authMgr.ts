@@ -42,7 +42,6 @@ import {
 import type { HeldMenuNode } from "./HeldMenu";
 import { installRequestSettings } from "./requestSettings";
 import { SessionMenu } from "./SessionMenu";
-import { readStartAddress } from "./startAddress";
 
 export interface SessionEvents {
   menuChanged: (menu: HeldMenuNode[]) => void;
@@ -89,10 +88,9 @@ export class AuthMgr extends EventEmitter<SessionEvents> {
   });
   #locations: string[] = [];
 
-  /** Reads the start address and the stored session. The start-up calls it once, after the configuration is there. */
+  /** Takes over the stored session. The start-up calls it once, after the configuration is there. */
   initialize(): void {
     FlagMgr.setDeployedFlags(this.getBranchSnapshot()?.config?.flags);
-    readStartAddress();
     installRequestSettings(this);
     // A simulated visit to the public area is one without a user, whoever is signed in on this device.
     const stored = App.isInPublicSimulationMode ? null : storageMgr.getItem<SessionInfo>("sessionInfo");

@@ -1,5 +1,8 @@
 /** What the address that started the app says: its parameters, and a failure that another page reports. */
 import { tellFailure } from "../failures/userNotices";
+import type { ServerException } from "../api/ServerException";
+import { readErrorRecord } from "../api/toServerException";
+import { decodeURLText } from "../common/decodeURLText";
 import { parseURLParams } from "../common/urlParams";
 import { App } from "../config/App";
 
@@ -8,41 +11,31 @@ export function readStartAddress(): void {
   App.urlParameters = parameters;
   hideSecrets(parameters);
   if (!parameters.error) return;
-  const failure = parseFailure(parameters.error);
+  // Anybody can write such an address. Nothing but a failure's record is taken from it, and its texts are text.
+  const failure = readErrorRecord(decodeURLText(parameters.error)) ?? {};
   setTimeout(() => void showFailure(failure), 100);
   removeQuery();
 }
 
-/** Links of mails and invitations carry them. */
-const secrets = ["password", "recoveryCode", "code"];
-
-/** Neither the browser's history nor a log may keep them. The sign-in page finds them in `App.urlParameters`. */
+/** Neither the browser's history nor a log may keep them. Whoever needs them finds them in `App.urlParameters`. */
 function hideSecrets(parameters: Record<string, string>): void {
-  if (!parameters.action || !secrets.some((name) => name in parameters)) return;
+  // Links of mails and invitations carry the others.
+  const secrets = ["sessionID", ...(parameters.action ? ["password", "recoveryCode", "code"] : [])];
   const harmless = Object.entries(parameters).filter(([name]) => !secrets.includes(name));
-  const query = harmless.map(([name, value]) => `${name}=${value}`).join("&");
-  history.replaceState(
-    history.state,
-    "",
-    location.href.replace(/\?[^#]*/, () => `?${query}`),
-  );
+  if (harmless.length === Object.keys(parameters).length) return;
+  replaceQuery(harmless.map(([name, value]) => `${name}=${value}`).join("&"));
 }
 
 /** The address bar shows the address without its query; the parameters stay known to the app. */
-export function removeQuery(): void {
-  history.replaceState(history.state, "", location.href.replace(/\?[^#]*/, ""));
+export const removeQuery = (): void => replaceQuery("");
+
+function replaceQuery(query: string): void {
+  const address = location.href.replace(/\?[^#]*/, () => (query ? `?${query}` : ""));
+  history.replaceState(history.state, "", address);
 }
 
-function parseFailure(text: string): { type: string } | undefined {
-  try {
-    return JSON.parse(decodeURIComponent(text)) as { type: string };
-  } catch {
-    return undefined;
-  }
-}
-
-async function showFailure(failure: { type: string } | undefined): Promise<void> {
+async function showFailure(failure: Partial<ServerException>): Promise<void> {
   const { i18n } = await import("../i18n/i18n");
   await i18n.loaded;
-  await tellFailure(failure ?? {});
+  await tellFailure(failure);
 }

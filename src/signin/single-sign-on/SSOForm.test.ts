@@ -46,6 +46,11 @@ test.each<Case>([
     starts: "https://id.example/start?a=b&deployedSlug=zavik&",
   },
   {
+    name: "address that is a script",
+    provider: { baseURL: "javascript:alert(1)" },
+    starts: "/auth/openid/p1?",
+  },
+  {
     name: "embedded app",
     parameters: { embedMode: "sharepoint" },
     flags: [inPopup],

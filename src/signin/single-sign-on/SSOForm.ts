@@ -2,8 +2,10 @@
  * The button that starts a single sign-on with one provider. The flow runs where the app's surroundings let it: in
  * this window, in a popup, in a window of Microsoft Teams or in a tab of the native shell.
  */
+import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { getRuntimeAdapter, type TabHandle } from "../../core/adapters/runtime";
 import type { ServerException } from "../../core/api/ServerException";
+import { readErrorRecord } from "../../core/api/toServerException";
 import { parseURLParams } from "../../core/common/urlParams";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
@@ -110,7 +112,7 @@ export class SSOForm {
       skipSharePointDialog();
       // Whoever comes back by the browser's button finds the page as it was left.
       window.addEventListener("pageshow", () => setBtnLoading(button, false), { once: true });
-      location.assign(this.link);
+      leaveFor(this.link);
     }
   }
 
@@ -129,7 +131,7 @@ export class SSOForm {
         const { sessionID, error } = userCancelled ? {} : parseURLParams(url.slice(returnURL.length + 1));
         if (!fromTerms || sessionID) setBtnLoading(button, false);
         if (sessionID) enterWithSession(sessionID);
-        else defaultOnError(readFailure(error));
+        else defaultOnError(readErrorRecord(decodeURLText(error ?? "")) ?? generalFailure);
       });
     } catch (error) {
       setBtnLoading(button, false);
@@ -150,15 +152,6 @@ function enterWithSession(sessionID: string): void {
       .catch(defaultOnError);
   } else {
     afterSignupStep(null, sessionID, undefined, (error) => defaultOnError(error ?? generalFailure));
-  }
-}
-
-function readFailure(text = ""): ServerException {
-  try {
-    const failure = JSON.parse(decodeURLText(text)) as Partial<ServerException> | null;
-    return failure?.type ? { ...failure, type: failure.type } : generalFailure;
-  } catch {
-    return generalFailure;
   }
 }
 
@@ -187,14 +180,14 @@ function signOnInPopup(link: string): boolean {
   const check = setInterval(() => {
     if (!popup.closed) return;
     stopWaiting();
-    if (embedMode) location.assign(`/?embedMode=${embedMode}`);
+    if (embedMode) leaveFor(`/?embedMode=${embedMode}`);
     else location.reload();
   }, popupCheckInterval);
   const onMessage = ({ data, origin }: MessageEvent) => {
     if (data !== "embeddedSSOFinished" || origin !== location.origin) return;
     stopWaiting();
     skipSharePointDialog();
-    location.assign(`${location.origin}?${embedMode && `embedMode=${embedMode}`}`);
+    leaveFor(`${location.origin}?${embedMode && `embedMode=${embedMode}`}`);
   };
   window.addEventListener("message", onMessage);
   return true;

@@ -4,6 +4,7 @@ import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
+import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { settings } from "../../ui-kit/links/settings";
 import { startParameters } from "../../ui-kit/links/startParameters";
 
@@ -22,7 +23,8 @@ export function opensInPopup(): boolean {
 }
 
 export function startAddress({ baseURL, type = "", id = "" }: SSOProvider): string {
-  const start = baseURL ?? `${App.system.baseURL}/auth/${type.toLowerCase()}/${encodeURIComponent(id)}`;
+  const start =
+    sanitizeURL(baseURL) ?? `${App.system.baseURL}/auth/${type.toLowerCase()}/${encodeURIComponent(id)}`;
   return addParameters(start, {
     deployedSlug: App.branchSlug ?? "",
     returnURL: returnAddress(),

@@ -1,4 +1,5 @@
 /** Where a link leads: `parseInternalLink` finds the app's own routes, `openLink` opens everything else. */
+import { leaveFor } from "./leaveFor";
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import { api } from "../../core/api/api";
@@ -192,7 +193,7 @@ async function openSecureMedia(url: string, options: LinkOpenOptions): Promise<v
 
 /** Hands an address to the system. The web view of the Android container does that itself when sent there. */
 export function openNativeLink(url: string): void {
-  if (containerBridge().isContainer && App.isAndroid) location.href = url;
+  if (containerBridge().isContainer && App.isAndroid) leaveFor(url);
   else void containerBridge().openUrl(url);
 }
 

@@ -7,7 +7,7 @@ import { openLink } from "../../../ui-kit/links/openLink";
 import type { PostModel } from "../models/PostModel";
 import { shareProviders } from "./shareProviders";
 
-const popup = "width=600,height=300,left=400,top=200";
+const popup = "noopener,width=600,height=300,left=400,top=200";
 
 export function openShareDialog(post: PostModel): void {
   const providers = shareProviders(post);
