@@ -96,10 +96,7 @@ test("a hostile page harms nobody", async ({ page, platform }) => {
   expect(await platform.log({ port: "c" })).toEqual([]);
 });
 
-test("an address that anybody can write shows a notice, but no page of its writer", async ({
-  page,
-  platform,
-}) => {
+test("an address that anybody can write shows a notice, but no page of its writer", async ({ page }) => {
   const cover = `<a href="https://evil.example" style="position:fixed;inset:0">Sign in here</a>`;
   for (const failure of [cover, { type: cover }]) {
     await page.goto(`/?error=${encodeURIComponent(JSON.stringify(failure))}`);
@@ -124,7 +121,7 @@ test("a session that the address brings along stays neither in it nor in what th
   await page.goBack();
   await expect(page.locator("article").first()).toBeVisible();
   const kept = await page.evaluate(() =>
-    [location.href, JSON.stringify(history.state), JSON.stringify({ ...sessionStorage })].join(),
+    [location.href, JSON.stringify(history.state), JSON.stringify(sessionStorage)].join(),
   );
   expect(kept + referrers.join()).not.toContain(sessionID);
 });
