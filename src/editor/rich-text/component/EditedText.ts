@@ -1,9 +1,10 @@
 /** The text in the editor component: as it was stored until somebody changes it, then as the component has it. */
 import { debounce } from "../../../core/common/debounce";
+import { StoredMarkup } from "../stored/StoredMarkup";
 import type { Editor } from "./hugerte";
 
 export class EditedText {
-  #stored = "";
+  #stored = new StoredMarkup("");
   #isEdited = false;
 
   constructor(
@@ -20,17 +21,19 @@ export class EditedText {
 
   show(html: string): void {
     const { editor } = this;
-    this.#stored = html;
-    editor.setContent(html);
+    const stored = new StoredMarkup(html);
+    editor.setContent(stored.marked);
+    stored.setUntouched(editor.getContent());
     // Undo must not lead back to another text.
     editor.undoManager.clear();
     editor.undoManager.add();
     editor.setDirty(false);
+    this.#stored = stored;
     this.#isEdited = false;
   }
 
   getText(): string {
-    return this.#isEdited ? this.editor.getContent() : this.#stored;
+    return this.#isEdited ? this.#stored.restore(this.editor.getContent()) : this.#stored.source;
   }
 
   noteChange(): void {

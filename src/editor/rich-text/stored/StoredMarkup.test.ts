@@ -1,0 +1,75 @@
+import { expect, test } from "vitest";
+import { parseInert } from "../../../ui-kit/html/inertDocument";
+import { StoredMarkup } from "./StoredMarkup";
+
+/** Stands for the editor: writes every text in one way, and drops what it does not know. */
+function edit(source: string, change: (root: HTMLElement) => void = () => undefined): string {
+  const stored = new StoredMarkup(source);
+  const write = (change?: (root: HTMLElement) => void) => {
+    const root = parseInert(stored.marked);
+    root.querySelectorAll("script, iframe").forEach((element) => element.remove());
+    change?.(root);
+    return root.innerHTML.replace(/>\s+</g, "><").replaceAll("</p><", "</p>\n<");
+  };
+  stored.setUntouched(write());
+  return stored.restore(write(change));
+}
+
+const page = `<P CLASS='a'  title=x>One</P>
+
+
+<!-- note --><ul>
+  <li>Two</li>
+  <li   class="b">Three &amp; &eacute;</li>
+</ul>
+<script>alert(1)</script><div data-widget-src='internal://x'>
+<div><p>Four</p> loose <p>Five</p></div></div>
+<x-chart values='{"a": [1]}'></x-chart>
+tail`;
+
+const hostile = [
+  `<p>a<div>b</div></p><p>c</p>`,
+  `<table>loose<tr><td>1<td>2</table><p>x</p>`,
+  `<div><p>never closed<p>again</div><p title=">">y</p>`,
+  `<ul><li>a<li>b</ul><p>c</p></b></p>`,
+  `<div data-stored="2">x</div><p>y</p>`,
+  `text only`,
+  ``,
+];
+
+test.each([page, ...hostile])("an untouched text stays to the letter: %j", (source) => {
+  expect(edit(source)).toBe(source);
+});
+
+test("a change leaves all around it to the letter", () => {
+  const change = (selector: string, text: string) => (root: HTMLElement) => {
+    (root.querySelector(selector) as HTMLElement).textContent = text;
+  };
+  expect(edit(page, change("li", "2"))).toBe(page.replace("Two", "2"));
+  expect(edit(page, change("[data-widget-src] p", "4"))).toBe(page.replace("Four", "4"));
+  expect(edit(page, (root) => root.querySelector("li")?.remove())).toContain(
+    `<li   class="b">Three &amp; &eacute;</li>\n</ul>\n<script>`,
+  );
+});
+
+test("what moves, doubles or is new is written as the editor writes it", () => {
+  const source = `<p  id=a>A</p>  <p>B</p>`;
+  const moved = edit(source, (root) => {
+    const quote = root.ownerDocument.createElement("blockquote");
+    root.prepend(quote);
+    quote.append(root.querySelectorAll("p")[1] as Element);
+  });
+  expect(moved).toBe(`<blockquote><p>B</p>\n</blockquote><p  id=a>A</p>  `);
+  const doubled = edit(source, (root) => {
+    const copy = root.firstElementChild?.cloneNode() as Element;
+    copy.textContent = "new";
+    root.firstElementChild?.after(copy);
+  });
+  expect(doubled).toBe(`<p  id=a>A</p>\n<p  id=a>new</p>  <p>B</p>`);
+});
+
+test.each(hostile)("a text at the end of %j costs and doubles nothing", (source) => {
+  const added = edit(source, (root) => root.append("added"));
+  const textOf = (html: string) => parseInert(html).textContent?.replace(/\s/g, "");
+  expect(textOf(added)).toBe(`${textOf(source)}added`);
+});

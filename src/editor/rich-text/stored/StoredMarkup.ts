@@ -1,0 +1,176 @@
+/**
+ * Keeps stored markup to the letter where nobody changed it. The editor component writes all markup in its own way;
+ * so each block enters it with a mark, and what comes out as it came out before any edit gets its stored letters back.
+ */
+import { parseInert } from "../../../ui-kit/html/inertDocument";
+import { findBlocks, relateBlocks, type RelatedBlock, type StoredBlock } from "./findBlocks";
+
+const mark = "data-stored";
+
+/** What stands before a block, or at the end. */
+interface Part {
+  nodes: Node[];
+  next?: Element;
+  /** Present where the stored text has the same neighbours. */
+  key?: string;
+  stored: string;
+}
+
+export class StoredMarkup {
+  /** The markup with its marks, as the editor is to show it. */
+  readonly marked: string;
+  readonly #sound: StoredBlock[];
+  /** Those that have come through the editor. */
+  #blocks = new Map<number, RelatedBlock>();
+  /** What the editor makes of each block, and of what stands between two of them, before anybody edits. */
+  #untouchedText?: string;
+  readonly #untouched = new Map<string, string>();
+
+  constructor(readonly source: string) {
+    const blocks = findBlocks(source);
+    const elements = new Map<string | null, Element>();
+    for (const element of parseInert(markBlocks(source, blocks)).querySelectorAll(`[${mark}]`))
+      elements.set(element.getAttribute(mark), element);
+    this.#sound = blocks.filter(({ start, end }, index) =>
+      isSound(source.slice(start, end), elements.get(`${index + 1}`)),
+    );
+    this.marked = markBlocks(source, this.#sound);
+  }
+
+  /** Takes the text as it leaves the editor when nobody has edited it. */
+  setUntouched(html: string): void {
+    this.#untouchedText = html;
+    this.#untouched.clear();
+    const root = parseInert(html);
+    const elements = new Map<number, Element>();
+    for (const element of root.querySelectorAll(`[${mark}]`))
+      elements.set(Number(element.getAttribute(mark)), element);
+    const present = this.#sound.map((block, index): [number, StoredBlock] => [index + 1, block]);
+    this.#blocks = relateBlocks(
+      this.source,
+      present.filter(([id]) => elements.has(id)),
+    );
+    this.#noteContent(root, 0);
+    for (const [id, element] of elements) {
+      this.#untouched.set(`${id}`, element.outerHTML);
+      this.#untouched.set(`<${id}`, startTag(element));
+      this.#noteContent(element, id);
+    }
+  }
+
+  /** The edited text, with the stored letters of all that is untouched. */
+  restore(html: string): string {
+    return html === this.#untouchedText ? this.source : this.#writeContent(parseInert(html), 0);
+  }
+
+  #noteContent(parent: Element, id: number): void {
+    for (const { nodes, key } of this.#split(parent, id)) {
+      if (key) this.#untouched.set(key, toHtml(nodes));
+    }
+  }
+
+  #writeContent(parent: Element, id?: number): string {
+    return this.#split(parent, id)
+      .map((part) => this.#writeBetween(part) + (part.next ? this.#writeNode(part.next) : ""))
+      .join("");
+  }
+
+  /** What was added before or behind the untouched nodes is written beside their letters. */
+  #writeBetween({ nodes, key, stored }: Part): string {
+    const write = (some: Node[]) => some.map((node) => this.#writeNode(node)).join("");
+    const untouched = key === undefined ? undefined : this.#untouched.get(key);
+    if (untouched === undefined) return write(nodes);
+    const count = parseInert(untouched).childNodes.length;
+    const rest = nodes.length - count;
+    if (toHtml(nodes.slice(0, count)) === untouched) return stored + write(nodes.slice(count));
+    if (rest > 0 && toHtml(nodes.slice(rest)) === untouched) return write(nodes.slice(0, rest)) + stored;
+    return write(nodes);
+  }
+
+  #writeNode(node: Node): string {
+    if (!(node instanceof Element)) return toHtml([node]);
+    const id = this.#idOf(node);
+    const block = id === undefined ? undefined : this.#blocks.get(id);
+    if (block && this.#untouched.get(`${id}`) === node.outerHTML) {
+      return this.source.slice(block.start, block.end);
+    }
+    const content = this.#writeContent(node, id);
+    if (block && this.#untouched.get(`<${id}`) === startTag(node)) {
+      const { start, contentStart, contentEnd, end } = block;
+      return this.source.slice(start, contentStart) + content + this.source.slice(contentEnd, end);
+    }
+    const bare = node.cloneNode() as Element;
+    bare.removeAttribute(mark);
+    const tag = startTag(bare);
+    return tag + content + bare.outerHTML.slice(tag.length);
+  }
+
+  /** The marked children, each with the nodes before it; at last the nodes behind them. */
+  #split(parent: Element, id?: number): Part[] {
+    const parts: Part[] = [];
+    let nodes: Node[] = [];
+    let previous: number | undefined;
+    const close = (next?: Element) => {
+      const nextId = next && this.#idOf(next);
+      parts.push({ nodes, next, ...this.#between(id, previous, nextId) });
+      nodes = [];
+      previous = nextId;
+    };
+    for (const child of parent.childNodes) {
+      if (child instanceof Element && this.#idOf(child) !== undefined) close(child);
+      else nodes.push(child);
+    }
+    close();
+    return parts;
+  }
+
+  /** What is stored between two blocks that follow each other, or between a block and the edge of its parent. */
+  #between(parent?: number, previous?: number, next?: number): Pick<Part, "key" | "stored"> {
+    const holder = parent === undefined ? undefined : this.#blocks.get(parent);
+    const before = previous === undefined ? undefined : this.#blocks.get(previous);
+    const after = next === undefined ? undefined : this.#blocks.get(next);
+    const nothing = { stored: "" };
+    if (after && after.previous !== previous) return nothing;
+    if (!after && (!holder || holder.last !== previous)) return nothing;
+    if (after && !before && after.parent !== parent) return nothing;
+    const start = before?.end ?? holder?.contentStart;
+    const end = after?.start ?? holder?.contentEnd;
+    if (start === undefined || end === undefined) return nothing;
+    return { key: `${parent ?? ""}:${previous ?? ""}-${next ?? ""}`, stored: this.source.slice(start, end) };
+  }
+
+  #idOf(element: Element): number | undefined {
+    const id = Number(element.getAttribute(mark));
+    return id > 0 && this.#blocks.has(id) ? id : undefined;
+  }
+}
+
+/** Each block's start tag names its place among the blocks, counted from 1. */
+function markBlocks(source: string, blocks: StoredBlock[]): string {
+  let from = 0;
+  const parts = blocks.map(({ nameEnd }, index) => {
+    const part = `${source.slice(from, nameEnd)} ${mark}="${index + 1}"`;
+    from = nameEnd;
+    return part;
+  });
+  return parts.join("") + source.slice(from);
+}
+
+/** Browsers move what stands in a wrong place. Letters are sound when they alone make the same element. */
+function isSound(html: string, element?: Element): boolean {
+  const [alone, inPlace] = [parseInert(html), parseInert(element?.outerHTML ?? "")];
+  for (const root of [alone, inPlace])
+    root.querySelectorAll(`[${mark}]`).forEach((marked) => marked.removeAttribute(mark));
+  return alone.childNodes.length === 1 && alone.isEqualNode(inPlace);
+}
+
+function startTag(element: Element): string {
+  const html = (element.cloneNode() as Element).outerHTML;
+  return html.replace(/<\/[^<>]+>$/, "");
+}
+
+function toHtml(nodes: Node[]): string {
+  const holder = parseInert("");
+  holder.append(...nodes.map((node) => node.cloneNode(true)));
+  return holder.innerHTML;
+}

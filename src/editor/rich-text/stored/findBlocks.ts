@@ -1,0 +1,63 @@
+/** Where the blocks of stored markup begin and end in its text. */
+
+/** All positions count from the beginning of the text. */
+export interface StoredBlock {
+  start: number;
+  /** Behind the name in the start tag. */
+  nameEnd: number;
+  contentStart: number;
+  contentEnd: number;
+  end: number;
+}
+
+/** With the ids of the block around it, the one before it with the same parent, and its last child. */
+export interface RelatedBlock extends StoredBlock {
+  parent: number;
+  previous?: number;
+  last?: number;
+}
+
+/** Comments, and tags with their attributes, whose values may hold any sign. */
+const tokens = /<!--[\s\S]*?-->|<(\/?)([a-z][^\s/>]*)((?:"[^"]*"|'[^']*'|[^"'>])*)>/gi;
+
+/** Elements with lines of their own that can stand anywhere. The names of content blocks have a hyphen. */
+const blockName = /^(?:p|h[1-6]|ul|ol|li|blockquote|table|div|figure|video|.+-.+)$/;
+
+/** The blocks in the order in which they begin. Only what has an end tag of its own counts. */
+export function findBlocks(source: string): StoredBlock[] {
+  const found: StoredBlock[] = [];
+  const open: (Omit<StoredBlock, "contentEnd" | "end"> & { name: string })[] = [];
+  for (const { 0: tag, 1: slash, 2: rawName, 3: attributes, index } of source.matchAll(tokens)) {
+    const name = rawName?.toLowerCase() ?? "";
+    if (!blockName.test(name)) continue;
+    if (!slash) {
+      const nameEnd = index + 1 + name.length;
+      if (!attributes?.endsWith("/"))
+        open.push({ name, start: index, nameEnd, contentStart: index + tag.length });
+      continue;
+    }
+    const [block] = open.splice(open.findLastIndex((candidate) => candidate.name === name) >>> 0);
+    if (block) found.push({ ...block, contentEnd: index, end: index + tag.length });
+  }
+  return found.toSorted((a, b) => a.start - b.start);
+}
+
+/** The whole text is the block 0 around all others. */
+export function relateBlocks(
+  source: string,
+  blocks: Iterable<[id: number, StoredBlock]>,
+): Map<number, RelatedBlock> {
+  const end = source.length;
+  const whole: RelatedBlock = { start: 0, nameEnd: 0, contentStart: 0, contentEnd: end, end, parent: 0 };
+  const related = new Map<number, RelatedBlock>([[0, whole]]);
+  const around: [number, RelatedBlock][] = [[0, whole]];
+  for (const [id, block] of blocks) {
+    while (around.length > 1 && (around.at(-1)?.[1].end ?? 0) <= block.start) around.pop();
+    const [parent, holder] = around.at(-1) ?? [0, whole];
+    const entry: RelatedBlock = { ...block, parent, previous: holder.last };
+    holder.last = id;
+    related.set(id, entry);
+    around.push([id, entry]);
+  }
+  return related;
+}
