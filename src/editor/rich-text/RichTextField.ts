@@ -5,6 +5,7 @@
 import type { HypermediaLink } from "../../core/api/HypermediaLinkStore";
 import type { Locale } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
+import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { highlight } from "../../ui-kit/dom/highlight";
 import { LocalizedField, type LocalizedFieldOptions } from "../fields/LocalizedField";
@@ -130,6 +131,20 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
   /** For what changes the text without the editor's knowledge. */
   _registerChange(): void {
     this.#edited?.noteChange();
+  }
+
+  /** Asks before something goes that cannot be typed again. */
+  confirmSelectionDeleteDialog(element: HTMLElement, onConfirm?: () => unknown): void {
+    const text = (key: string) => i18n.get(`editor.field.rich-text.delete-element.${key}`);
+    const options = {
+      type: "confirm",
+      headline: text("headline"),
+      content: text("text"),
+      okButtonText: text("ok"),
+      cancelButtonText: text("cancel"),
+      okButtonClass: "negative",
+    } as const;
+    new Dialog(options, () => (onConfirm ? onConfirm() : this.#edited?.remove(element)));
   }
 
   highlight(): void {

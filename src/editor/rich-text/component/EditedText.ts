@@ -36,6 +36,18 @@ export class EditedText {
     return this.#isEdited ? this.#stored.restore(this.editor.getContent()) : this.#stored.source;
   }
 
+  remove(element: HTMLElement): void {
+    const { editor } = this;
+    editor.undoManager.transact(() => {
+      editor.selection.select(element);
+      editor.selection.collapse(true);
+      editor.dom.remove(element);
+    });
+    editor.nodeChanged();
+    editor.focus();
+    this.noteChange();
+  }
+
   noteChange(): void {
     this.#isEdited = true;
     if (this.onChange) this.#tell();

@@ -1,10 +1,19 @@
 /** Starts the editor component for a rich-text field. */
 import { App } from "../../../core/config/App";
 import "../../../content/rich-text/rich-text.css";
+import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import { buildToolbarLayout } from "../buildToolbarLayout";
+import { colorListMarkers } from "../editing/colorListMarkers";
+import { foreignMarkup } from "../editing/foreignMarkup";
+import { handleKeys } from "../editing/handleKeys";
+import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
+import { refuseDrops } from "../editing/refuseDrops";
+import { splitQuotes } from "../editing/splitQuotes";
+import { cleanPaste } from "../paste/cleanPaste";
 import type { RichTextField } from "../RichTextField";
 import { allowedMarkup } from "./allowedMarkup";
 import { addHeadingControls } from "./addHeadingControls";
+import { convertMarkup } from "./convertMarkup";
 import { copyPageStyles } from "./copyPageStyles";
 import { EditedText } from "./EditedText";
 import "./edited-text.css";
@@ -65,6 +74,13 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
 }
 
 function setup(editor: Editor, field: RichTextField): void {
+  convertMarkup(editor, [attachmentMarkup, foreignMarkup((name) => !!editor.schema.getElementRule(name))]);
+  handleKeys(editor, field);
+  cleanPaste(editor, field);
+  colorListMarkers(editor);
+  splitQuotes(editor);
+  refuseDrops(editor);
+  leaveFocusToWindows(editor);
   editor.on("PreInit", () => {
     const stop = copyPageStyles(editor.getDoc());
     editor.on("remove", stop);

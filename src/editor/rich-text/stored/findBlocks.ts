@@ -29,7 +29,8 @@ export function findBlocks(source: string): StoredBlock[] {
   const open: (Omit<StoredBlock, "contentEnd" | "end"> & { name: string })[] = [];
   for (const { 0: tag, 1: slash, 2: rawName, 3: attributes, index } of source.matchAll(tokens)) {
     const name = rawName?.toLowerCase() ?? "";
-    if (!blockName.test(name)) continue;
+    const isAttachment = name === "a" && (slash || /\battachment\b/.test(attributes ?? ""));
+    if (!blockName.test(name) && !isAttachment) continue;
     if (!slash) {
       const nameEnd = index + 1 + name.length;
       if (!attributes?.endsWith("/"))

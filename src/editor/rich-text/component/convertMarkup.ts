@@ -1,0 +1,28 @@
+/** Stored markup has forms that cannot be edited as they are. Conversions work on documents that are never shown. */
+import { changeHtml } from "../../../ui-kit/html/inertDocument";
+import type { Editor } from "./hugerte";
+
+export interface MarkupConversion {
+  /** Also for what is inserted and pasted. */
+  toEditor?(root: HTMLElement): void;
+  /** Also for what is copied. */
+  toStored?(root: HTMLElement): void;
+}
+
+export function convertMarkup(editor: Editor, conversions: MarkupConversion[]): void {
+  const bring = (event: { content: string; format?: string }) => {
+    if (event.format === "raw" || !event.content) return;
+    event.content = changeHtml(event.content, (root) =>
+      conversions.forEach(({ toEditor }) => toEditor?.(root)),
+    );
+  };
+  editor.on("BeforeSetContent", bring);
+  // Else the component would drop what it does not know before the other event.
+  editor.on("PastePreProcess", bring);
+  editor.on("GetContent", (event) => {
+    if (event.format !== "html" || !event.content) return;
+    event.content = changeHtml(event.content, (root) =>
+      conversions.forEach(({ toStored }) => toStored?.(root)),
+    );
+  });
+}

@@ -1,0 +1,22 @@
+/**
+ * Finds the parts of the edited text that the caret cannot enter. Its elements belong to the component's frame, so
+ * they are no instances of this window's classes.
+ */
+import type { Editor } from "./hugerte";
+
+export const nonEditable = '[contenteditable="false"]';
+
+export const isElement = (node: Node | null | undefined): node is HTMLElement => node?.nodeType === 1;
+
+/** The nearest element that says whether its content can be edited; nothing where the whole text decides. */
+export function editabilityHolder(editor: Editor, node: Node): HTMLElement | undefined {
+  const element = isElement(node) ? node : node.parentElement;
+  const holder = element?.closest<HTMLElement>("[contenteditable]");
+  return holder && holder !== editor.getBody() ? holder : undefined;
+}
+
+/** The element around the caret that it cannot enter. */
+export function blockAtCaret(editor: Editor): HTMLElement | undefined {
+  const holder = editabilityHolder(editor, editor.selection.getNode());
+  return holder?.contentEditable === "false" ? holder : undefined;
+}

@@ -1,0 +1,76 @@
+/** Keys beside and inside elements that the caret cannot enter, such as galleries and widgets. */
+import type { Editor } from "../component/hugerte";
+import { editabilityHolder, isElement } from "../component/nodes";
+import type { RichTextField } from "../RichTextField";
+
+export function handleKeys(editor: Editor, field: RichTextField): void {
+  const preventEnter = (event: KeyboardEvent) => {
+    if (event.key === "Enter" && field.options.preventEnter) event.preventDefault();
+  };
+  editor.on("keydown", (event) => {
+    preventEnter(event);
+    if (event.isDefaultPrevented()) return;
+    const node = editor.selection.getNode();
+    const holder = editabilityHolder(editor, node);
+    const isBackspace = event.key === "Backspace";
+    if (isBackspace || event.key === "Delete") {
+      if (refusesDeletion(editor, node, holder, isBackspace)) event.preventDefault();
+      else if (deletesBlock(editor, field, node, isBackspace)) event.preventDefault();
+      else if (deletesEmptyParagraph(editor, node, isBackspace)) event.preventDefault();
+    } else if (event.key === "Enter" && holder?.contentEditable === "false") {
+      event.preventDefault();
+      insertParagraphBefore(editor, holder);
+    }
+  });
+}
+
+/** An editable part of a widget stays, however often it is emptied, and the caret does not leave it by deleting. */
+function refusesDeletion(
+  editor: Editor,
+  node: HTMLElement,
+  holder: HTMLElement | undefined,
+  isBackspace: boolean,
+): boolean {
+  if (holder?.contentEditable !== "true") return false;
+  if (node === holder && (!node.firstChild || node.firstChild.nodeName === "BR")) return true;
+  const { collapsed, startOffset, startContainer } = editor.selection.getRng();
+  if (!isBackspace || !collapsed || startOffset > 0) return false;
+  for (let at: Node | null = startContainer; at && at !== holder; at = at.parentNode) {
+    if (at.previousSibling) return false;
+  }
+  return true;
+}
+
+/** Asks first. What stands in a line, such as a mention, goes like a letter. */
+function deletesBlock(
+  editor: Editor,
+  field: RichTextField,
+  node: HTMLElement,
+  isBackspace: boolean,
+): boolean {
+  const neighbour = isBackspace ? node.previousElementSibling : node.nextElementSibling;
+  const target = node.dataset.mceCaret ? neighbour : node;
+  if (!isElement(target) || target.contentEditable !== "false" || !editor.dom.isBlock(target)) return false;
+  field.confirmSelectionDeleteDialog(target);
+  return true;
+}
+
+/** Else the component would delete the widget beside the empty paragraph. */
+function deletesEmptyParagraph(editor: Editor, node: HTMLElement, isBackspace: boolean): boolean {
+  const neighbour = isBackspace ? node.previousElementSibling : node.nextElementSibling;
+  if (node.nodeName !== "P" || !neighbour || !editor.dom.isEmpty(node)) return false;
+  editor.undoManager.transact(() => {
+    node.remove();
+    editor.selection.select(neighbour, true);
+    editor.selection.collapse(!isBackspace);
+  });
+  return true;
+}
+
+function insertParagraphBefore(editor: Editor, block: HTMLElement): void {
+  editor.undoManager.transact(() => {
+    const line = editor.dom.create("p", {}, "<br>");
+    block.before(line);
+    editor.selection.setCursorLocation(line, 0);
+  });
+}

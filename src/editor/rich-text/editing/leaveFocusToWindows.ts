@@ -1,0 +1,21 @@
+/** The component's own windows lie above the dialog around the field, which would take the focus back. */
+import { getTopDialog, trapDialogFocus, untrapDialogFocus } from "../../../navigation/urls/DialogHistoryUtil";
+import { ModalCounter } from "../../../navigation/urls/ModalCounter";
+import type { Editor } from "../component/hugerte";
+
+export function leaveFocusToWindows(editor: Editor): void {
+  // A window may report its end twice, and not at all when the editor goes away under it.
+  const open = new Set<unknown>();
+  const close = (window: unknown) => {
+    if (!open.delete(window)) return;
+    ModalCounter.unregisterModal();
+    if (ModalCounter.modalCount === 0) trapDialogFocus(getTopDialog());
+  };
+  editor.on("OpenWindow", ({ dialog }) => {
+    open.add(dialog);
+    ModalCounter.registerModal();
+    if (ModalCounter.modalCount === 1) untrapDialogFocus(getTopDialog());
+  });
+  editor.on("CloseWindow", ({ dialog }) => close(dialog));
+  editor.on("remove", () => open.forEach(close));
+}

@@ -1,0 +1,51 @@
+/** Lets the quote control end a quote inside a quote, and take out of a quote what the caret cannot enter. */
+import type { Editor } from "../component/hugerte";
+import { isElement } from "../component/nodes";
+
+export function splitQuotes(editor: Editor): void {
+  editor.on("BeforeExecCommand", (event) => {
+    if (event.command !== "mceBlockQuote") return;
+    const node = editor.selection.getNode();
+    const quote = node.closest("blockquote");
+    const isNested = quote?.parentElement?.closest("blockquote");
+    const isBlock = node.contentEditable === "false" && node.parentElement === quote;
+    if (!quote || (!isNested && !isBlock)) return;
+    event.preventDefault();
+    editor.undoManager.transact(() => {
+      if (isBlock) splitAround(editor, quote, node);
+      else editor.dom.remove(quote, true);
+    });
+  });
+
+  // The caret needs a line of its own in there.
+  editor.on("NodeChange", ({ element }) => {
+    if (element.nodeName !== "BLOCKQUOTE" || element.firstElementChild) return;
+    editor.undoManager.ignore(() => {
+      const line = editor.dom.create("p", {}, '<br data-mce-bogus="1">');
+      element.replaceChildren(line);
+      editor.selection.setCursorLocation(line, 0);
+    });
+  });
+}
+
+function splitAround(editor: Editor, quote: HTMLElement, block: HTMLElement): void {
+  const children = [...quote.childNodes];
+  const position = children.indexOf(block);
+  const before = quoteOf(editor, children.slice(0, position));
+  const after = quoteOf(editor, children.slice(position + 1));
+  quote.replaceWith(...before, block, ...after);
+}
+
+function quoteOf(editor: Editor, nodes: ChildNode[]): HTMLElement[] {
+  const quote = editor.dom.create("blockquote");
+  for (const node of nodes) {
+    if (node.nodeType === Node.COMMENT_NODE || (isElement(node) && node.dataset.mceBogus)) continue;
+    if (isElement(node) && editor.dom.isBlock(node)) quote.append(node);
+    else if (node.textContent?.trim() || isElement(node)) {
+      const line = editor.dom.create("p");
+      line.append(node);
+      quote.append(line);
+    }
+  }
+  return quote.firstChild ? [quote] : [];
+}

@@ -1,0 +1,54 @@
+/** What is pasted comes in as the app's own formats, wherever it was copied. */
+import { App } from "../../../core/config/App";
+import { changeHtml, parseInert } from "../../../ui-kit/html/inertDocument";
+import { sanitize } from "../../../ui-kit/html/sanitize";
+import type { Editor } from "../component/hugerte";
+import { insertHTML } from "../component/insertHTML";
+import { blockAtCaret } from "../component/nodes";
+import { ContentMode } from "../ContentMode";
+import type { RichTextField } from "../RichTextField";
+import { nameFormats } from "./nameFormats";
+import { restoreOfficeLists } from "./restoreOfficeLists";
+
+export function cleanPaste(editor: Editor, field: RichTextField): void {
+  editor.on("PastePreProcess", (event) => {
+    if (field.options.contentMode === ContentMode.Comment) event.content = toLines(event.content);
+    else if (!event.internal) event.content = toOwnFormats(event.content);
+    if (!blockAtCaret(editor)) return;
+    // What the caret stands on must not go.
+    event.preventDefault();
+    insertHTML(editor, event.content);
+  });
+}
+
+const lineEnds = "p, div, li, tr, h1, h2, h3, h4, h5, h6, blockquote, pre, br";
+
+/** Text alone, with its lines. */
+export function toLines(html: string): string {
+  const root = parseInert(html);
+  root.querySelectorAll(lineEnds).forEach((element) => element.after("\n"));
+  return sanitize(root.innerHTML, "flat")
+    .trim()
+    .replace(/\s*\n\s*/g, "<br>");
+}
+
+/** Of no use to readers: settings of the program that it comes from. */
+const leftovers = "style, script, meta, link, title, xml, col, colgroup, .Apple-interchange-newline";
+
+export function toOwnFormats(html: string): string {
+  return changeHtml(html, (root) => {
+    root.querySelectorAll(leftovers).forEach((element) => element.remove());
+    restoreOfficeLists(root);
+    nameFormats(root);
+    removeBrokenImages(root);
+    for (const element of root.querySelectorAll("p, span, h1, h2, h3, strong, em"))
+      if (!element.textContent?.trim() && !element.querySelector("img, br, table")) element.remove();
+  });
+}
+
+/** Pictures whose address means something only where they were copied. */
+function removeBrokenImages(root: HTMLElement): void {
+  const works = App.browser === "safari" ? /^(?:https?|data):/i : /^https?:/i;
+  for (const image of root.querySelectorAll("img"))
+    if (!works.test(image.getAttribute("src") ?? "")) image.remove();
+}

@@ -1,0 +1,50 @@
+/** Turns styles into the elements that say the same, and drops all other styles, names and wrappers. */
+import { renameElement } from "../component/renameElement";
+
+const renamed: Record<string, string> = { h4: "h3", h5: "h3", h6: "h3", pre: "p" };
+const wrappers = new Set(["span", "font", "section", "article", "main", "header", "footer", "center", "div"]);
+const blocks = "p, div, h1, h2, h3, h4, h5, h6, ul, ol, table, blockquote, pre, section, article, figure, hr";
+
+export function nameFormats(root: HTMLElement): void {
+  const comments = root.ownerDocument.createTreeWalker(root, NodeFilter.SHOW_COMMENT);
+  const found: ChildNode[] = [];
+  while (comments.nextNode()) found.push(comments.currentNode as ChildNode);
+  found.forEach((comment) => comment.remove());
+  // From the inside out, so that each element finds its content finished.
+  [...root.querySelectorAll<HTMLElement>("*")].toReversed().forEach(nameFormat);
+}
+
+function nameFormat(element: HTMLElement): void {
+  const name = element.localName;
+  const { fontWeight, fontStyle, textDecoration } = element.style;
+  // Some programs wrap all they copy into a bold element that is not bold.
+  if (name === "b" && /normal|[1-4]00/.test(fontWeight)) return unwrap(element);
+  const isText = !element.closest("h1, h2, h3, h4, h5, h6, th");
+  if (isText && /bold|[6-9]00/.test(fontWeight) && !/^(?:b|strong)$/.test(name))
+    wrapContent(element, "strong");
+  if (/italic/.test(fontStyle) && !/^(?:i|em)$/.test(name)) wrapContent(element, "em");
+  if (/underline/.test(textDecoration) && name !== "a" && name !== "u") wrapContent(element, "u");
+  const isStruck = /line-through/.test(textDecoration) || /^(?:s|strike|del)$/.test(name);
+
+  for (const attribute of ["style", "class", "id", "title", "lang", "dir"])
+    element.removeAttribute(attribute);
+  for (const attribute of Object.keys(element.dataset)) delete element.dataset[attribute];
+  if (isStruck) wrapContent(element, "span").style.textDecoration = "line-through";
+  if (name === "div" && !element.querySelector(blocks)) renameElement(element, "p");
+  else if (wrappers.has(name) || element.nodeName.includes(":") || /^(?:s|strike|del)$/.test(name))
+    unwrap(element);
+  else if (renamed[name]) renameElement(element, renamed[name]);
+}
+
+function wrapContent(element: HTMLElement, name: string): HTMLElement {
+  const wrapper = element.ownerDocument.createElement(name);
+  // An empty wrapper would stay behind, and one around blocks would be taken apart.
+  if (!element.textContent?.trim() || element.querySelector(blocks)) return wrapper;
+  wrapper.append(...element.childNodes);
+  element.append(wrapper);
+  return wrapper;
+}
+
+function unwrap(element: HTMLElement): void {
+  element.replaceWith(...element.childNodes);
+}

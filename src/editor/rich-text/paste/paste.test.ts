@@ -1,0 +1,42 @@
+import { expect, test } from "vitest";
+import { toLines, toOwnFormats } from "./cleanPaste";
+
+const item = (level: number, marker: string, text: string) =>
+  `<p class=MsoListParagraph style='margin-left:36pt;mso-list:l0 level${level} lfo1'><![if !supportLists]><span style='font-family:Symbol'><span style='mso-list:Ignore'>${marker}<span style='font:7.0pt "Times New Roman"'>&nbsp;&nbsp; </span></span></span><![endif]><span lang=DE>${text}<o:p></o:p></span></p>`;
+
+test.each([
+  [
+    "a text program",
+    `<html xmlns:o="urn:x"><head><style>p{mso-x:1}</style></head><body><!--StartFragment--><h4>Title</h4>
+     <p class=MsoNormal style='margin:0cm'><b style='mso-bidi-font-weight:normal'>Bold</b> and <span style='color:red;font-style:italic'>slanted</span><o:p></o:p></p>
+     <p class=MsoNormal><o:p>&nbsp;</o:p></p><img src="file:///C:/a.png"><!--EndFragment--></body></html>`,
+    `<h3>Title</h3><p><b>Bold</b> and <em>slanted</em></p>`,
+  ],
+  [
+    "its lists",
+    item(1, "·", "One") +
+      item(2, "a)", "Inner") +
+      item(1, "·", "Two") +
+      "<p>End</p>" +
+      item(1, "1.", "First"),
+    `<ul><li>One<ol><li>Inner</li></ol></li><li>Two</li></ul><p>End</p><ol><li>First</li></ol>`,
+  ],
+  [
+    "an online document",
+    `<meta charset="utf-8"><b style="font-weight:normal;" id="docs-internal-guid-1"><p dir="ltr" style="line-height:1.38"><span style="font-weight:700;color:#fff">Bold</span><span style="font-weight:400"> plain </span><span style="text-decoration:line-through">gone</span></p></b><br class="Apple-interchange-newline">`,
+    `<p><strong>Bold</strong> plain <span style="text-decoration: line-through;">gone</span></p>`,
+  ],
+  [
+    "a web page",
+    `<div class="post" data-x="1"><section><div style="color:white">One <a href="https://zavik.example/a" class="x" onclick="y()">link</a></div><div>Two</div></section><img src="https://zavik.example/a.png"></div>`,
+    `<p>One <a href="https://zavik.example/a" onclick="y()">link</a></p><p>Two</p><img src="https://zavik.example/a.png">`,
+  ],
+])("what comes from %s has the app's formats alone", (_source, html, expected) => {
+  expect(toOwnFormats(html).replace(/\s*\n\s*/g, "")).toBe(expected);
+});
+
+test("a comment takes the text with its lines", () => {
+  expect(toLines("<h1>A &amp; B</h1>\n<p>one<br><b>two</b></p><script>x</script>")).toBe(
+    "A &amp; B<br>one<br>two",
+  );
+});
