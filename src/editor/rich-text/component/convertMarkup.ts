@@ -13,7 +13,7 @@ export function convertMarkup(editor: Editor, conversions: MarkupConversion[]): 
   const bring = (event: { content: string; format?: string }) => {
     if (event.format === "raw" || !event.content) return;
     event.content = changeHtml(event.content, (root) =>
-      conversions.forEach(({ toEditor }) => toEditor?.(root)),
+      conversions.forEach((conversion) => conversion.toEditor?.(root)),
     );
   };
   editor.on("BeforeSetContent", bring);
@@ -22,7 +22,7 @@ export function convertMarkup(editor: Editor, conversions: MarkupConversion[]): 
   editor.on("GetContent", (event) => {
     if (event.format !== "html" || !event.content) return;
     event.content = changeHtml(event.content, (root) =>
-      conversions.forEach(({ toStored }) => toStored?.(root)),
+      conversions.forEach((conversion) => conversion.toStored?.(root)),
     );
   });
 }

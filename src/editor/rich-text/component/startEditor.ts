@@ -11,6 +11,7 @@ import { refuseDrops } from "../editing/refuseDrops";
 import { splitQuotes } from "../editing/splitQuotes";
 import { cleanPaste } from "../paste/cleanPaste";
 import type { RichTextField } from "../RichTextField";
+import { addUploads } from "../uploads/addUploads";
 import { allowedMarkup } from "./allowedMarkup";
 import { addHeadingControls } from "./addHeadingControls";
 import { convertMarkup } from "./convertMarkup";
@@ -81,6 +82,7 @@ function setup(editor: Editor, field: RichTextField): void {
   splitQuotes(editor);
   refuseDrops(editor);
   leaveFocusToWindows(editor);
+  addUploads(editor, field);
   editor.on("PreInit", () => {
     const stop = copyPageStyles(editor.getDoc());
     editor.on("remove", stop);

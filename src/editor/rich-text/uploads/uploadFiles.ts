@@ -1,0 +1,45 @@
+/** Sends files to the media server, side by side. */
+import type { FileHandle } from "../../../core/adapters/FileHandle";
+import { MediaClient } from "../../../core/api/MediaClient";
+import type { MediaRecord } from "../../../core/api/records";
+import { i18n } from "../../../core/i18n/i18n";
+import { defaultOnUploadError } from "../../../ui-kit/errors/defaultOnError";
+import { Growl } from "../../../ui-kit/growl/Growl";
+import { ByteSizeUtil } from "../../../ui-kit/text/ByteSizeUtil";
+import { getMaxFileUploadSize } from "../../../ui-kit/text/uploadLimits";
+
+/**
+ * Hands over the records of the files that were stored, in the order of the files; the user is told of each other one.
+ * The form cannot be saved until they stand where they belong.
+ */
+export async function uploadFiles(
+  field: { block(): () => void },
+  files: FileHandle[],
+  place: (records: MediaRecord[]) => unknown,
+): Promise<void> {
+  const release = field.block();
+  try {
+    const records = await Promise.all(files.map(upload));
+    await place(records.filter((record) => record !== undefined));
+  } finally {
+    release();
+  }
+}
+
+async function upload(file: FileHandle): Promise<MediaRecord | undefined> {
+  const limit = getMaxFileUploadSize();
+  if ((file.fileSize() ?? 0) > limit) {
+    const text = i18n.get("error.FileUpload.too-big", ByteSizeUtil.formatBytes(limit));
+    new Growl(text, { type: "error" });
+    return undefined;
+  }
+  try {
+    const record = await MediaClient.getInstance().upload(file);
+    const { type, url, width, height } = record.resourceInfo;
+    if (url && (type !== "image" || (width && height))) return record;
+    defaultOnUploadError({ type: "unknown-error" }, limit);
+  } catch (error) {
+    defaultOnUploadError(error, limit);
+  }
+  return undefined;
+}
