@@ -1,4 +1,5 @@
 /** What the editor component keeps of a text; it removes everything else. */
+import { contentBlockRegistry } from "../../../content/blocks/ContentBlockRegistry";
 
 const elements = [
   "@[id|class|title|style|data-*]",
@@ -16,8 +17,11 @@ const elements = [
   "track[src|srclang|kind|label|default]",
 ];
 
-export const allowedMarkup = {
+/** Blocks of scripts from outside are known once the script has run, so this is asked for each field. */
+export const allowedMarkup = () => ({
   valid_elements: elements.join(","),
+  extended_valid_elements: contentBlockRegistry.editorExtendedValidElementsDefinition(),
+  custom_elements: contentBlockRegistry.editorCustomElementsDefinition(),
   noneditable_class: "mceNonEditable",
   editable_class: "mceEditable",
-};
+});

@@ -4,7 +4,8 @@
  */
 export function copyPageStyles(frame: Document): () => void {
   const copy = (node: Node) => {
-    if (!(node instanceof Element) || !node.matches('style, link[rel="stylesheet"]')) return;
+    if (!(node instanceof Element) || !node.matches('style:not([data-emotion]), link[rel="stylesheet"]'))
+      return;
     const style = frame.importNode(node, true);
     if (style instanceof HTMLLinkElement && node instanceof HTMLLinkElement) style.href = node.href;
     frame.head.append(style);
@@ -15,4 +16,15 @@ export function copyPageStyles(frame: Document): () => void {
   );
   later.observe(document.head, { childList: true });
   return () => later.disconnect();
+}
+
+/** The rules of styled components stand in no text, so they are written out. */
+export function copyComponentStyles(frame: Document): void {
+  const rules = Array.from(document.querySelectorAll<HTMLStyleElement>("style[data-emotion]"), ({ sheet }) =>
+    Array.from(sheet?.cssRules ?? [], ({ cssText }) => cssText).join("\n"),
+  ).join("\n");
+  const id = "component-styles";
+  const style = frame.getElementById(id) ?? frame.head.appendChild(frame.createElement("style"));
+  style.id = id;
+  if (style.textContent !== rules) style.textContent = rules;
 }

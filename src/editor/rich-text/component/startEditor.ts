@@ -14,13 +14,15 @@ import type { RichTextField } from "../RichTextField";
 import { addUploads } from "../uploads/addUploads";
 import { allowedMarkup } from "./allowedMarkup";
 import { addHeadingControls } from "./addHeadingControls";
+import { addOwnIcons } from "./addOwnIcons";
 import { convertMarkup } from "./convertMarkup";
 import { copyPageStyles } from "./copyPageStyles";
 import { EditedText } from "./EditedText";
 import "./edited-text.css";
 import { type Editor, hugerte, skinFolder } from "./hugerte";
+import { liveContent } from "./liveContent";
 import { loadLanguage } from "./loadLanguage";
-import "./toolbar.css";
+import "./skin.css";
 
 export async function startEditor(field: RichTextField, place: HTMLElement): Promise<EditedText> {
   const { contentMode, preview, placeholder = "", minHeight, headline } = field.options;
@@ -36,7 +38,7 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
   );
   const [editor] = await hugerte.init({
     target,
-    ...allowedMarkup,
+    ...allowedMarkup(),
     language: await loadLanguage(),
     skin_url: skinFolder,
     content_css: false,
@@ -75,6 +77,10 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
 }
 
 function setup(editor: Editor, field: RichTextField): void {
+  // Blocks and widgets find their way back through these.
+  editor.options.register("richTextField", { processor: "object", default: field });
+  editor.options.register("contentBlocks", { processor: "object", default: { renderingCounter: 0 } });
+  liveContent(editor, field);
   convertMarkup(editor, [attachmentMarkup, foreignMarkup((name) => !!editor.schema.getElementRule(name))]);
   handleKeys(editor, field);
   cleanPaste(editor, field);
@@ -87,6 +93,16 @@ function setup(editor: Editor, field: RichTextField): void {
     const stop = copyPageStyles(editor.getDoc());
     editor.on("remove", stop);
   });
+  addOwnIcons(editor);
   addHeadingControls(editor);
+  editor.on("init", () => growWithContent(editor));
   editor.on("focus", () => field.options.onFocus?.());
+}
+
+/** The component grows with what is typed, but not with pictures and widgets that come later. */
+function growWithContent(editor: Editor): void {
+  const { ResizeObserver } = editor.getWin() as Window & typeof globalThis;
+  const sizes = new ResizeObserver(() => void editor.dispatch("ResizeContent"));
+  sizes.observe(editor.getBody());
+  editor.on("remove", () => sizes.disconnect());
 }

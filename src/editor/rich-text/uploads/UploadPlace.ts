@@ -44,7 +44,6 @@ export class UploadPlace {
       } else added.forEach((element) => insertHTML(editor, element));
     });
     editor.nodeChanged();
-    editor.execCommand("mceAutoResize");
   }
 
   async #showPreview(file?: FileHandle): Promise<void> {

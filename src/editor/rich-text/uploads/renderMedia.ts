@@ -5,7 +5,10 @@ import { renderAttachment } from "../attachments/renderAttachment";
 import { renderGallery, toEntry } from "../gallery/renderGallery";
 
 /** One picture stands alone, several become a gallery or join the given one; other files follow. */
-export async function renderMedia(records: MediaRecord[], gallery?: HTMLElement | null): Promise<HTMLElement[]> {
+export async function renderMedia(
+  records: MediaRecord[],
+  gallery?: HTMLElement | null,
+): Promise<HTMLElement[]> {
   const images = records.filter(({ resourceInfo }) => resourceInfo.type === "image");
   const files = records.filter((record) => !images.includes(record)).map(renderAttachment);
   const [first] = images;

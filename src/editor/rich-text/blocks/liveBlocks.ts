@@ -1,0 +1,68 @@
+/** Content blocks draw themselves in the frame of the edited text, and leave it in their stored form. */
+import { contentBlockList } from "../../../content/blocks/ContentBlockList";
+import { ContentBlockRegistry } from "../../../content/blocks/ContentBlockRegistry";
+import type { BlockWindow } from "../../../content/blocks/base/BlockDefinition";
+import type { ContentBlock } from "../../../content/blocks/base/ContentBlockElement";
+import { applyElementConstructorAdapter } from "../../../content/blocks/prepareFrame";
+import type { Editor } from "../component/hugerte";
+
+/** Between commas. */
+export const blockNames = (): string =>
+  contentBlockList
+    .getBlocks()
+    .map(({ name }) => name)
+    .join(",");
+
+export function liveBlocks(editor: Editor): void {
+  editor.on("PreInit", () => {
+    const win = editor.getWin() as BlockWindow;
+    const registry = new ContentBlockRegistry(win);
+    try {
+      applyElementConstructorAdapter(win);
+      registry.defineBlocks();
+    } catch (error) {
+      // The text can be edited all the same.
+      console.error(error);
+    }
+    editor.on("remove", () => {
+      // A frame that goes away tells its elements nothing.
+      blocksIn(editor.getBody()).forEach((block) => block.unmount());
+      registry.disposeBlocks();
+    });
+  });
+}
+
+function blocksIn(root: ParentNode): ContentBlock[] {
+  return Array.from(root.querySelectorAll<ContentBlock>(blockNames()));
+}
+
+/** `copy` is a copy of the edited text, or of what is selected in it. */
+export function storeBlocks(editor: Editor, copy: HTMLElement, isSelection: boolean): void {
+  const range = editor.selection.getRng();
+  const live = blocksIn(editor.getBody()).filter((block) => !isSelection || range.intersectsNode(block));
+  storeInside(copy, live);
+}
+
+/** The blocks of a copy stand in the same order as the live ones. */
+function storeInside(copy: HTMLElement, live: ContentBlock[]): void {
+  const outermost = (blocks: ContentBlock[]) =>
+    blocks.filter((block) => !blocks.some((other) => other !== block && other.contains(block)));
+  const copies = outermost(blocksIn(copy));
+  outermost(live).forEach((block, index) => {
+    const stored = toStoredForm(block);
+    copies[index]?.replaceWith(...stored);
+  });
+}
+
+function toStoredForm(block: ContentBlock): Node[] {
+  if (!block.toStoredForm) {
+    // Inline blocks may turn into text.
+    const holder = block.ownerDocument.createElement("div");
+    holder.append(block.cloneNode(true));
+    (holder.firstElementChild as ContentBlock).unmount();
+    return [...holder.childNodes];
+  }
+  const stored = block.toStoredForm();
+  storeInside(stored, blocksIn(block));
+  return [stored];
+}

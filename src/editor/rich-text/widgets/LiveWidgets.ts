@@ -1,0 +1,65 @@
+/**
+ * Widgets stand in the edited text as they look, and are stored as placeholders. What is drawn is plain markup, parts
+ * of which can be edited; a widget's code runs for its drawing and its dialog only.
+ */
+import { nanoid } from "nanoid";
+import { editorWidgetSelector } from "../../../content/widgets/EditorWidgetTypes";
+import { WidgetMgr } from "../../../content/widgets/WidgetMgr";
+import { parseInert } from "../../../ui-kit/html/inertDocument";
+import { copyComponentStyles } from "../component/copyPageStyles";
+import type { Editor } from "../component/hugerte";
+import type { RichTextField } from "../RichTextField";
+import { storeWidgets, type UntouchedWidgets } from "./storeWidgets";
+
+export class LiveWidgets {
+  readonly #untouched: UntouchedWidgets = new Map();
+  readonly #drawing = new WeakSet<Element>();
+
+  constructor(
+    readonly editor: Editor,
+    readonly field: RichTextField,
+  ) {
+    // Placeholders come with the text, by pasting, and from the widgets' dialogs.
+    editor.on("SetContent", () => void this.#draw());
+  }
+
+  store(copy: HTMLElement): void {
+    storeWidgets(copy, this.#untouched);
+  }
+
+  /** Only the outermost placeholders: those inside belong to the widget around them. */
+  async #draw(): Promise<void> {
+    const selector = editorWidgetSelector();
+    const places = Array.from(this.editor.getBody().querySelectorAll<HTMLElement>(selector)).filter(
+      (place) => !this.#drawing.has(place) && !place.parentElement?.closest(selector),
+    );
+    if (places.length === 0) return;
+    const release = this.field.block();
+    places.forEach((place) => this.#drawing.add(place));
+    try {
+      await Promise.all(places.map((place) => this.#drawWidget(place)));
+    } finally {
+      release();
+      if (!this.editor.removed) this.editor.undoManager.add();
+    }
+  }
+
+  async #drawWidget(place: HTMLElement): Promise<void> {
+    const { editor } = this;
+    const holder = document.createElement("div");
+    holder.append(document.importNode(place, true));
+    const placeholders = holder.querySelectorAll<HTMLElement>("[data-widget-src][data-stored]");
+    const stored = new Map(
+      Array.from(placeholders, ({ dataset, outerHTML }) => [dataset.stored ?? "", outerHTML]),
+    );
+    const manager = new WidgetMgr(nanoid(), true);
+    await manager.render(holder);
+    const drawn = editor.getDoc().importNode(holder.firstElementChild as HTMLElement, true);
+    manager.dispose();
+    // It may have been deleted meanwhile, and undo brings another element back.
+    if (!editor.getBody()?.contains(place)) return;
+    copyComponentStyles(editor.getDoc());
+    editor.undoManager.ignore(() => place.replaceWith(drawn));
+    storeWidgets(parseInert(drawn.outerHTML), this.#untouched, stored);
+  }
+}

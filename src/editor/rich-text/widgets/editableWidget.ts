@@ -1,0 +1,22 @@
+/** The widget classes, of which the editor keeps an instance each: for its dialog and for what is stored. */
+import type { EditableWidget, WidgetConfig } from "../../../content/widgets/manager/LegacyWidget";
+import { widgetDirectory } from "../../../content/widgets/widgetDirectory";
+
+type EditableClass = new (config?: WidgetConfig) => EditableWidget;
+
+const widgets = new Map<string, EditableWidget>();
+
+/** Present once the widget's code has been loaded, as it is for every widget in a text. */
+export function editableWidget(id: string): EditableWidget | undefined {
+  let place: unknown = globalThis;
+  for (const name of id.split(".")) place = (place as Record<string, unknown> | undefined)?.[name];
+  if (!widgets.has(id) && typeof place === "function") widgets.set(id, new (place as EditableClass)());
+  return widgets.get(id);
+}
+
+/** Nothing for a widget that this app does not have. */
+export async function loadEditableWidget(id: string): Promise<EditableWidget | undefined> {
+  if (!widgetDirectory.keys().includes(`./${id}`)) return undefined;
+  await widgetDirectory(`./${id}`);
+  return editableWidget(id);
+}
