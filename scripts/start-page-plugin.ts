@@ -18,7 +18,7 @@ const firstModules = [
 ];
 
 /** Not what only few pages or a click need. */
-const sharedModules = /src[\\/](core|ui-kit|navigation)[\\/](?!api|dialog|inbox|launchpad|media)/;
+const sharedModules = /src[\\/](core|ui-kit|navigation)[\\/](?!api|dialog|form-kit|inbox|launchpad|media)/;
 
 /** What every start needs after that, whatever its first page is. One file holds it with all it imports. */
 const startModules = [

@@ -2,6 +2,7 @@
  * Brings up the services in their order, each step after the one before has succeeded. Code of a later step is
  * run no earlier, so that it finds what it needs.
  */
+import { configFormDirectory } from "../../content/config/configFormDirectory";
 import { photoViewer } from "../../core/page/photoViewer";
 import { yq } from "../../core/yq";
 import { App } from "../../core/config/App";
@@ -24,6 +25,8 @@ export async function start(): Promise<void> {
 
   photoViewer.show = async (...photos) =>
     new (await import("../../ui-kit/media/photo-viewer/PhotoViewer")).PhotoViewer(...photos);
+
+  configFormDirectory.load = async () => (await import("../../widget-config/configForms")).configForms;
 
   // The configuration is read through the bridge to the native shell.
   if (yq.native) await import("../../container/ContainerBridge");

@@ -1,6 +1,6 @@
 /**
- * The forms in which editors set up widgets and blocks. They live in a room above this one, which enters their
- * directory here; a form's code comes when its dialog opens.
+ * The forms in which editors set up widgets and blocks. They live in a room above this one; a form's code comes
+ * when its dialog opens.
  */
 import { type ComponentType, createElement, type ReactNode } from "react";
 import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
@@ -15,6 +15,7 @@ import type {
   LinkListWidgetConfigProps,
   LinkTilesWidgetConfigProps,
 } from "../widgets/quick-links/quickLinksConfigProps";
+import { configFormDirectory } from "./configFormDirectory";
 import type { StaticContentWidgetConfigProps } from "../widgets/static-content/staticContentConfigProps";
 
 /** What each form takes. */
@@ -33,16 +34,10 @@ export type ConfigFormDirectory = {
   [Name in keyof ConfigForms]: () => Promise<ComponentType<ConfigForms[Name]>>;
 };
 
-let loadDirectory: (() => Promise<ConfigFormDirectory>) | undefined;
-
-export function provideConfigForms(load: () => Promise<ConfigFormDirectory>): void {
-  loadDirectory = load;
-}
-
 const forms = new Map<string, ComponentType<object>>();
 
 function lazyForm(name: keyof ConfigForms): ComponentType<object> {
-  const load = async () => (await loadDirectory?.())?.[name]() as Promise<ComponentType<object>>;
+  const load = async () => (await configFormDirectory.load?.())?.[name]?.() as Promise<ComponentType<object>>;
   const form = forms.get(name) ?? lazyPart(load, <LoaderSpinner asRelative />);
   forms.set(name, form);
   return form;

@@ -7,6 +7,7 @@ import { UI_COMMONS_PREFIX, UiCommonsColors } from "./uiCommons";
 import styled from "@emotion/styled";
 
 export interface ToggleSwitchProps {
+  id?: string;
   checked?: boolean;
   onChange?: (checked: boolean) => void;
   /** Beside the switch. */
@@ -20,10 +21,11 @@ export interface ToggleSwitchProps {
 const className = (part: string) => `${UI_COMMONS_PREFIX}toggle-switch__${part}`;
 
 export function ToggleSwitch(props: ToggleSwitchProps): ReactNode {
-  const { checked = false, onChange, label, offLabel = label, ariaLabel, disabled } = props;
+  const { id, checked = false, onChange, label, offLabel = label, ariaLabel, disabled } = props;
   return (
     <span className={className("wrapper")} css={[wrapperLook, disabled && { opacity: 0.5 }]}>
       <button
+        id={id}
         type="button"
         role="switch"
         className={className("bar")}

@@ -1,7 +1,7 @@
 /** The settings that every widget has: title, devices and, for administrators, the groups that see it. */
 import { useFormikContext } from "formik";
 import { type ReactNode, useEffect } from "react";
-import { ConfigText, useConfigText } from "../ConfigI18nProvider";
+import { useConfigText } from "../ConfigI18nProvider";
 import { ConfigInputOption } from "../ConfigInputOption";
 import { DeviceCheckboxField, DeviceIcon, type DeviceIconProps } from "../DeviceCheckboxField";
 import { GroupsSelectField } from "../fields/GroupsSelectField";
@@ -11,6 +11,7 @@ import { DeviceCheckboxWrapper, GroupVisibilityWrapper } from "../GeneralConfigS
 import { SelectionInput } from "../SelectionInput";
 import { TextField } from "../TextField";
 import { useConfigField } from "../useConfigField";
+import { useHint } from "../useHint";
 import { BaseConfigSection, BaseSectionTitle } from "../WidgetConfigLayout";
 import { type GroupOption, GroupVisibilityType, type WidgetConfigValues } from "../WidgetConfigSchema";
 
@@ -21,8 +22,8 @@ export interface GeneralSectionProps {
 
 export function GeneralSection({ isAdmin, loadGroups }: GeneralSectionProps): ReactNode {
   const text = useConfigText();
+  const hint = useHint();
   useGroupsOnlyWhileSelected(isAdmin);
-  const hint = "Set on which devices <0/>this widget should be visible.";
   return (
     <BaseConfigSection>
       <BaseSectionTitle>{text("General")}</BaseSectionTitle>
@@ -31,14 +32,10 @@ export function GeneralSection({ isAdmin, loadGroups }: GeneralSectionProps): Re
       </ConfigInputOption>
       <ConfigInputOption
         label={text("Device visibility")}
-        hint={{
-          content: (
-            <b>
-              <ConfigText id={hint} elements={[<br key="0" />]} />
-            </b>
-          ),
-          ariaLabel: text("Hint: Set on which devices this widget should be visible."),
-        }}
+        hint={hint("Set on which devices <0/>this widget should be visible.", {
+          label: "Hint: Set on which devices this widget should be visible.",
+          isBold: true,
+        })}
       >
         <DeviceCheckboxWrapper>
           <DeviceSwitch name="webVisibility" device="desktop" label={text("Desktop")} />

@@ -11,11 +11,16 @@ export interface CheckboxFieldProps {
 
 /** Something that a form turns on and off. */
 export function CheckboxField({ name, ariaLabel, disabled }: CheckboxFieldProps): ReactNode {
-  const { value, setValue, frameProps } = useConfigField<boolean>(name);
+  const { value, setValue, inputProps, frameProps } = useConfigField<boolean>(name);
   return (
     <FieldFrame {...frameProps}>
       <span>
-        <ToggleSwitch checked={Boolean(value)} onChange={setValue} {...{ ariaLabel, disabled }} />
+        <ToggleSwitch
+          id={inputProps.id}
+          checked={Boolean(value)}
+          onChange={setValue}
+          {...{ ariaLabel, disabled }}
+        />
       </span>
     </FieldFrame>
   );

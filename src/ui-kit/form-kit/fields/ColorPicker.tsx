@@ -19,20 +19,24 @@ const channels = [
   { channel: "a", name: "opacity", max: 1 },
 ] as const;
 
-export function ColorPicker({
-  color: initialColor,
-  onChoose,
-  presetColors = [],
-}: ColorPickerProps): ReactNode {
+export function ColorPicker({ color: text, onChoose, presetColors = [] }: ColorPickerProps): ReactNode {
   const t = useTranslate();
-  const [color, setColor] = useState(() => toRgba(initialColor));
+  const [{ color, chosenText }, setShown] = useState(() => ({ color: toRgba(text), chosenText: text }));
+  // Somebody else has set another colour.
+  if (text !== chosenText) setShown({ color: toRgba(text), chosenText: text });
+
   const choose = (next: RgbaColor, isFromNumbers = false) => {
-    setColor(next);
-    onChoose(toColorText(next, isFromNumbers));
+    const nextText = toColorText(next, isFromNumbers);
+    setShown({ color: next, chosenText: nextText });
+    onChoose(nextText);
   };
   return (
     <div css={look}>
-      <RgbaColorPicker color={color} onChange={setColor} onChangeEnd={(next) => choose(next)} />
+      <RgbaColorPicker
+        color={color}
+        onChange={(next) => setShown({ color: next, chosenText })}
+        onChangeEnd={(next) => choose(next)}
+      />
       <div className="numbers">
         <label>
           <HexColorInput

@@ -1,0 +1,54 @@
+import { nanoid } from "nanoid";
+import type { ReactNode } from "react";
+import { array, object, string } from "yup";
+import {
+  WidgetConfigForm,
+  type WidgetConfigInputs,
+} from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
+import { type ConfigTranslate, useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
+import { SortableListField } from "../../ui-kit/form-kit/fields/SortableListField";
+import { TextField } from "../../ui-kit/form-kit/TextField";
+import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
+import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
+
+export interface AccordionConfigValues extends WidgetConfigValues {
+  panels: { id: string; title?: string }[];
+}
+
+const rules = (text: ConfigTranslate) => ({
+  panels: array(
+    object({ id: string().required(), title: string().required().label(text("Panel title")) })
+      .required()
+      .label(text("Panel")),
+  )
+    .required()
+    .min(1, text("You have to add at least one panel")),
+});
+
+export function AccordionWidgetConfig(props: WidgetConfigInputs<AccordionConfigValues>): ReactNode {
+  const text = useConfigText();
+  return (
+    <WidgetConfigForm
+      {...props}
+      heading="Accordion widget"
+      block="accordion-widget-config"
+      defaults={{ panels: [{ id: nanoid() }] }}
+      rules={rules}
+    >
+      <BaseConfigSection>
+        <BaseSectionTitle>{text("Panels")}</BaseSectionTitle>
+        <SortableListField
+          name="panels"
+          addItemLabel={text("Add panel")}
+          renderItem={(_form, index) => (
+            <TextField
+              name={`panels.${index}.title`}
+              aria-label={text("Panel title")}
+              placeholder={text("Panel title")}
+            />
+          )}
+        />
+      </BaseConfigSection>
+    </WidgetConfigForm>
+  );
+}

@@ -1,0 +1,68 @@
+import type { ReactNode } from "react";
+import { mixed, string } from "yup";
+import type {
+  ButtonConfigValues,
+  ButtonWidgetConfigProps,
+} from "../../content/blocks/button/buttonConfigProps";
+import { WidgetConfigForm } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
+import { type ConfigTranslate, useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
+import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
+import { SelectField } from "../../ui-kit/form-kit/fields/SelectField";
+import { TextField } from "../../ui-kit/form-kit/TextField";
+import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
+import { BrandingColors } from "../colors/BrandingColors";
+
+const targetTypes = [
+  { value: "link", label: "Link" },
+  { value: "email", label: "Email" },
+  { value: "phone", label: "Phone" },
+] as const;
+
+const rules = (text: ConfigTranslate) => ({
+  label: string().required().label(text("Label")),
+  targetType: mixed()
+    .oneOf(targetTypes.map(({ value }) => value))
+    .required()
+    .label(text("Target type")),
+  targetUrl: string().required().label(text("Target")),
+  bgColor: string(),
+  textColor: string(),
+});
+
+export function ButtonWidgetConfig(props: ButtonWidgetConfigProps): ReactNode {
+  const text = useConfigText();
+  return (
+    <WidgetConfigForm<ButtonConfigValues>
+      {...props}
+      heading="Button widget"
+      block="button-widget-config"
+      defaults={{ targetType: "link" }}
+      rules={rules}
+    >
+      {({ values }) => (
+        <BaseConfigSection>
+          <BaseSectionTitle>{text("Button")}</BaseSectionTitle>
+          <ConfigInputOption label={text("Label")}>
+            <TextField name="label" placeholder={text("New button")} />
+          </ConfigInputOption>
+          <ConfigInputOption label={text("Target")}>
+            <div css={{ alignSelf: "flex-start", width: "40%", marginRight: 10 }}>
+              <SelectField
+                name="targetType"
+                aria-label={text("Target type")}
+                options={targetTypes.map(({ value, label }) => ({ value, label: text(label) }))}
+              />
+            </div>
+            <div css={{ flex: 1 }}>
+              <TextField
+                name="targetUrl"
+                placeholder={text(props.targetUrlPlaceholders[values.targetType])}
+              />
+            </div>
+          </ConfigInputOption>
+          <BrandingColors block="button-widget-config" {...props} />
+        </BaseConfigSection>
+      )}
+    </WidgetConfigForm>
+  );
+}

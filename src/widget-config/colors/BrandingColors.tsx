@@ -1,0 +1,93 @@
+/** The two colours of a widget, which are the tenant's own until somebody chooses others. */
+import { css } from "@emotion/react";
+import type { ReactNode } from "react";
+import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
+import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
+import { ColorPickerField } from "../../ui-kit/form-kit/fields/ColorPickerField";
+import { UI_COMMONS_PREFIX } from "../../ui-kit/form-kit/uiCommons";
+import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
+
+export interface BrandingColorsProps {
+  defaultBgColor: string;
+  defaultTextColor: string;
+  /** These texts are ids of the catalogue. */
+  defaultBgColorPlaceholder: string;
+  defaultTextColorPlaceholder: string;
+  defaultBgColorText: string;
+  defaultTextColorText: string;
+}
+
+export function BrandingColors({ block, ...props }: BrandingColorsProps & { block: string }): ReactNode {
+  const text = useConfigText();
+  const className = UI_COMMONS_PREFIX + block;
+  return (
+    <ConfigInputOption label={text("Colors")}>
+      <div className={`${className}__color-picker-content-wrapper`} css={{ display: "flex", width: "100%" }}>
+        <BrandingColorField
+          name="bgColor"
+          label={text("Background")}
+          className={className}
+          defaultColor={props.defaultBgColor}
+          placeholder={text(props.defaultBgColorPlaceholder)}
+          resetText={text(props.defaultBgColorText)}
+        />
+        <BrandingColorField
+          name="textColor"
+          label={text("Text")}
+          className={className}
+          defaultColor={props.defaultTextColor}
+          placeholder={text(props.defaultTextColorPlaceholder)}
+          resetText={text(props.defaultTextColorText)}
+        />
+      </div>
+    </ConfigInputOption>
+  );
+}
+
+interface BrandingColorFieldProps {
+  name: string;
+  label: string;
+  className: string;
+  defaultColor: string;
+  placeholder: string;
+  resetText: string;
+}
+
+function BrandingColorField(props: BrandingColorFieldProps): ReactNode {
+  const { className, defaultColor, resetText, ...field } = props;
+  const { setValue } = useConfigField<string>(field.name);
+  return (
+    <div className={`${className}__color-picker-field-wrapper`} css={{ width: "50%" }}>
+      <ColorPickerField {...field} defaultValue={defaultColor}>
+        <div className={`${className}__default-color-picker`} css={resetLook}>
+          <span className={`${className}__default-color-square`} style={{ background: defaultColor }} />
+          <button
+            type="button"
+            className={`${className}__default-color-picker-link`}
+            onClick={() => setValue(undefined)}
+          >
+            {resetText}
+          </button>
+        </div>
+      </ColorPickerField>
+    </div>
+  );
+}
+
+const resetLook = css`
+  display: flex;
+  gap: 8px;
+  align-items: center;
+  margin-top: 10px;
+
+  > span {
+    width: 14px;
+    height: 14px;
+    border: 1px solid var(--color-hairline);
+  }
+
+  > button {
+    color: var(--color-accent);
+    text-decoration: underline;
+  }
+`;
