@@ -192,7 +192,12 @@ test.describe("a comment on its way", () => {
   });
 
   test("counts when only its answer gets lost", async ({ page, platform }) => {
-    await platform.rule({ on: { method: "POST", path: "/api/articles/**" }, drop: "after" });
+    // Not a rule of the platform: browsers themselves repeat what a server cuts off.
+    await page.route("**/api/articles/*/comments**", async (route) => {
+      if (route.request().method() !== "POST") return route.continue();
+      await route.fetch();
+      return route.abort();
+    });
     await sendButton(page).click();
     await expect(comment(page, "I <3 this & more")).toHaveCount(1);
     await expect(field(page)).toHaveValue("");
@@ -229,4 +234,29 @@ test("what lies below a reply can be pressed right after it", async ({ page, pla
   await like.click({ delay: 50 });
   await expect(like).toHaveAttribute("aria-pressed", "true");
   await expect(page.locator(".comment-replies .comment-compose")).toHaveClass(/preview/);
+});
+
+test("a notification leads to its comment, however old, and to a reply", async ({ page, platform }) => {
+  const [existing] = await platform.state("comments");
+  const parentID = existing?.rootID ?? "";
+  const old = await platform.add("comments", { text: "The oldest", parentID });
+  const reply = {
+    text: "The oldest reply",
+    parentID: old.id,
+    parentType: "comment",
+    rootID: parentID,
+  } as const;
+  const { id: replyID } = await platform.add("comments", reply);
+  for (let number = 1; number <= 7; number++) {
+    await platform.add("comments", { text: `Comment ${number}`, parentID });
+    await platform.add("comments", { ...reply, text: `Reply ${number}` });
+  }
+  await platform.signIn(page, "employee");
+  for (const id of [old.id, replyID]) {
+    await page.goto(`/content/news/post/${parentID}/comments/${id}`);
+    await expect(page.locator(`[data-comment-id="${id}"]`)).toBeInViewport();
+  }
+  await page.getByRole("button", { name: "Show more comments" }).click();
+  await expect(comment(page, "Comment 1")).toHaveCount(1);
+  await expect(page.locator(`[data-comment-id="${old.id}"]`)).toHaveCount(1);
 });

@@ -17,4 +17,8 @@ export const commentContextDefaults: CommentOptions = {
   withReplyAction: true,
 };
 
+/** Whether it is one comment that the page was opened for. */
+export const isCommentTarget = (target?: string): boolean =>
+  !["stream", "create", undefined].includes(target);
+
 export const CommentContext = createContext(commentContextDefaults);

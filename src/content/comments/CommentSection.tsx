@@ -13,7 +13,7 @@ import { flattenPages } from "../../core/state/recordQueries";
 import { useStore } from "../../core/state/store";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { CommentParentType } from "../../core/comments/commentActions";
-import { CommentContext, commentContextDefaults } from "./CommentContext";
+import { CommentContext, commentContextDefaults, isCommentTarget } from "./CommentContext";
 import { CommentModel } from "./CommentModel";
 import { LoadMoreButton } from "../../ui-kit/button/LoadMoreButton";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
@@ -21,6 +21,7 @@ import { CommentArticle } from "./CommentArticle";
 import { getCommentSort } from "./getCommentSort";
 import { showInPage } from "./showInPage";
 import { usePressInPage } from "./usePressInPage";
+import { useTargetEntry } from "./useTargetEntry";
 import { CommentReplyForm } from "./form/CommentReplyForm";
 import { PostCommentForm } from "./form/PostCommentForm";
 import "./comments.css";
@@ -47,6 +48,8 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   const comments = flattenPages(query.data);
   const isLoading = isForPost && !comments && !query.isError;
   const section = useRef<HTMLElement>(null);
+  const target = useTargetEntry(parentId, focusTarget);
+  const isTarget = focusTarget === "stream" || (isForPost && target.isMissing);
   useRefetchForTarget(query.refetch, focusTarget);
   usePressInPage(section, ".feed-post-detail .scroll-to-comments", (event) => {
     if (!isForPost || opensNewTab(event)) return;
@@ -55,10 +58,10 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
     showInPage(section.current);
   });
   useEffect(() => {
-    if (isLoading || focusTarget !== "stream") return undefined;
+    if (isLoading || !isTarget) return undefined;
     const timer = setTimeout(() => showInPage(section.current), 300);
     return () => clearTimeout(timer);
-  }, [isLoading, focusTarget]);
+  }, [isLoading, isTarget]);
   const options = useMemo(() => {
     const hasProfiles = linkProfiles && !App.getWhitelabelOption("disableProfile");
     return { ...commentContextDefaults, linkProfiles: hasProfiles, showPostLinks, focusTarget };
@@ -69,6 +72,7 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   const isFailed = isForPost && !comments && query.isError;
   if (!comments?.length && (isFailed || !allowEmpty)) return null;
 
+  const ids = [...new Set([...(comments ?? []).map(({ id }) => id), ...(target.id ? [target.id] : [])])];
   const Form = isForPost ? PostCommentForm : CommentReplyForm;
   const loadKey = `${isForPost ? "" : "replies."}${sort === "asc" ? "load-older" : "load-more"}`;
   const parts = [
@@ -80,7 +84,7 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
       />
     ),
     <ul key="list" className="comments-list">
-      {(sort === "asc" ? comments?.toReversed() : comments)?.map(({ id }) => (
+      {(sort === "asc" ? ids.toReversed() : ids).map((id) => (
         <li key={id}>
           <CommentItem commentId={id} />
         </li>
@@ -129,6 +133,7 @@ export function CommentItem({ commentId, hideChildComments }: CommentItemProps):
 }
 
 function CommentReplies({ comment, allowEmpty }: { comment: CommentModel; allowEmpty: boolean }): ReactNode {
+  const { linkProfiles, focusTarget } = use(CommentContext);
   useState(() => showFirstReplies(comment.raw));
   const replies = useCommentReplies(comment.id);
   const load = useEffectEvent(() => void replies.refetch({ cancelRefetch: false }));
@@ -142,7 +147,8 @@ function CommentReplies({ comment, allowEmpty }: { comment: CommentModel; allowE
       parentType={CommentParentType.Comment}
       sort={getCommentSort()}
       allowEmpty={allowEmpty}
-      linkProfiles={use(CommentContext).linkProfiles}
+      linkProfiles={linkProfiles}
+      focusTarget={isCommentTarget(focusTarget) ? focusTarget : undefined}
     />
   );
 }

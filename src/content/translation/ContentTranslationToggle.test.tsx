@@ -42,7 +42,10 @@ test.each([
 
   await act(async () => place.querySelector("button")?.click());
   expect(call.mock.calls.map(([path]) => path)).toEqual(performed ? [performed] : []);
-  expect(onRefresh.mock.calls).toEqual(
-    isShown ? [[{ contents: { en_US: { title: "a" }, de_DE: { title: "b", translated: true } } }]] : [],
-  );
+  // A translation can be asked for again, after the view has closed.
+  const shown = {
+    contents: { en_US: { title: "a" }, de_DE: { title: "b", translated: true } },
+    links: { translate: link("translate") },
+  };
+  expect(onRefresh.mock.calls).toEqual(isShown ? [[shown]] : []);
 });

@@ -58,11 +58,15 @@ export function ContentTranslationToggle<Entity extends TranslatableRecord>({
   );
 }
 
-/** What came with the answer is a translation, and goes when the view of the record closes. */
+/** What came with the answer is a translation, and goes when the view of the record closes: then it is offered anew. */
 function markTranslations<Entity extends TranslatableRecord>(before: Entity, answer: Entity): Entity {
   const contents = Object.entries(answer.contents ?? {}).map(([locale, content]) => [
     locale,
     before.contents?.[locale] ? content : { ...content, translated: true },
   ]);
-  return { ...answer, contents: Object.fromEntries(contents) as Entity["contents"] };
+  return {
+    ...answer,
+    contents: Object.fromEntries(contents) as Entity["contents"],
+    links: { ...(before.links?.translate && { translate: before.links.translate }), ...answer.links },
+  };
 }

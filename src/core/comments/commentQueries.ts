@@ -5,7 +5,7 @@ import { NEWS_STALE_TIME, NewsQueryKey, singleCommentKey } from "../posts/newsQu
 import { PostsClient } from "../posts/PostsClient";
 import { timed, usePages } from "../state/recordQueries";
 import { startOfRead } from "../state/RecordWrites";
-import { commentWrites, storeComments, storeReplies } from "./commentRecords";
+import { readComment, storeComments, storeReplies } from "./commentRecords";
 
 const posts = new PostsClient();
 
@@ -40,14 +40,14 @@ export function useUserComments(userId: string) {
   });
 }
 
-export function useNewsComment(commentId: string) {
+export function useNewsComment(commentId = "") {
   return useQuery({
     queryKey: singleCommentKey(commentId),
+    enabled: commentId !== "",
     staleTime: NEWS_STALE_TIME,
     queryFn: async ({ signal }) => {
       const start = startOfRead();
-      const comment = await timed("fetch_comment", posts.getComment(commentId, signal));
-      return commentWrites.afterRead(comment, start);
+      return readComment(await timed("fetch_comment", posts.getComment(commentId, signal)), start);
     },
   });
 }

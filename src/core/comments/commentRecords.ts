@@ -19,9 +19,19 @@ const listKey = ({ parentType, parentID }: CommentParent) => [
   parentID,
 ];
 
-/** Takes comments as the server has answered them. `start`: when they were asked for. */
+/** A comment as the server has answered it, with what is newer here. `start`: when it was asked for. */
+export function readComment(answered: Comment, start: number): Comment {
+  const comment = commentWrites.afterRead(answered, start);
+  const held = getKnownComment(comment.id);
+  const retranslate = held?.links?.retranslate;
+  if (!retranslate || !comment.links?.translate) return comment;
+  // Whoever reads a translation goes on reading it.
+  const { translate: _done, ...links } = comment.links;
+  return { ...comment, text: held.text, links: { ...links, retranslate } };
+}
+
 export function storeComments(page: Page, start: number): void {
-  for (const comment of page.data ?? []) putComment(commentWrites.afterRead(comment, start));
+  for (const comment of page.data ?? []) putComment(readComment(comment, start));
 }
 
 export function storeReplies(parentId: Id, page: Page, start: number): void {

@@ -1,0 +1,18 @@
+/** The entry of a list that leads to the comment which the page was opened for. It may be older than what is loaded. */
+import type { Id } from "../../core/api/records";
+import { useNewsComment } from "../../core/comments/commentQueries";
+import { isCommentTarget } from "./CommentContext";
+
+export interface TargetEntry {
+  id?: Id;
+  /** The comment has been deleted, or cannot be loaded. */
+  isMissing: boolean;
+}
+
+/** `parentID`: the post or the comment whose list it is. */
+export function useTargetEntry(parentID: Id, focusTarget?: string): TargetEntry {
+  const { data: comment, isError } = useNewsComment(isCommentTarget(focusTarget) ? focusTarget : undefined);
+  if (comment?.parentID === parentID) return { id: comment.id, isMissing: false };
+  // A reply stands below the comment that it answers.
+  return { id: comment?.rootID === parentID ? comment.parentID : undefined, isMissing: isError };
+}
