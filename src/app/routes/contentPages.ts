@@ -40,7 +40,7 @@ const search: Rule = (visit) => {
 const mobileSearch: Rule = ({ segments: [area] }) => {
   const isOpen = navigationMgr()?.getPage()?.id === "search-page-mobile";
   const applies = area === "search-mobile" && App.isMobile && !isOpen && isReader();
-  return applies ? { page: pageLoaders.mobileSearch } : undefined;
+  return applies ? { page: () => pageLoaders.mobileSearch() } : undefined;
 };
 
 /** The newer pages of news, content and web-component plugins. */

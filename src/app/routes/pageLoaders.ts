@@ -46,8 +46,10 @@ export const pageLoaders: PageDirectory = {
   network: placeholder("network"),
   employeeDirectory: placeholder("network"),
   directorySearch: placeholder("network"),
-  searchResults: (_address: string) => placeholder("search")(),
-  mobileSearch: placeholder("search-page-mobile"),
+  searchResults: async (address) =>
+    new (await import("../../search/page/SearchResultsPage")).SearchResultsPage(address),
+  mobileSearch: async (query) =>
+    new (await import("../../search/phone/MobileSearchPage")).MobileSearchPage(query),
 
   // the user's own
   notifications: async () => (await import("../../navigation/inbox/NotificationsPage")).notificationsPage,

@@ -80,7 +80,7 @@ export interface PageDirectory {
   employeeDirectory: Load;
   directorySearch: Load;
   searchResults(address: string): Promise<Page>;
-  mobileSearch: Load;
+  mobileSearch(query?: string): Promise<Page>;
 
   // the user's own
   notifications: Load;

@@ -1,10 +1,13 @@
 /** What the phone's search page is looking for, so that coming back to it finds the same results. */
+import type { RootState } from "./store";
+
 export type MobileSearchAction = {
   type: "SEARCH_SET_QUERY" | "SEARCH_SET_ACTIVE_TAB";
   payload: { value: string };
 };
 
 export interface MobileSearchState {
+  /** As `toSearchTerm` answers it. */
   query: string;
   activeTab: string;
 }
@@ -24,3 +27,16 @@ export function mobileSearchReducer(
       return state;
   }
 }
+
+export const setSearchQuery = (value: string): MobileSearchAction => ({
+  type: "SEARCH_SET_QUERY",
+  payload: { value },
+});
+
+export const setActiveTab = (value: string): MobileSearchAction => ({
+  type: "SEARCH_SET_ACTIVE_TAB",
+  payload: { value },
+});
+
+export const selectSearchQuery = (state: RootState): string => state.mobileSearch.query;
+export const selectActiveTab = (state: RootState): string => state.mobileSearch.activeTab;

@@ -1,8 +1,10 @@
 /** The field at the top of the phone's menu. It opens the search page, where the search itself takes place. */
 import { i18n } from "../../core/i18n/i18n";
+import { showChunkFailure } from "../../core/failures/chunkFailure";
 import { pages } from "../../core/page/pages";
 import { yq } from "../../core/yq";
 import { renderInto } from "../../ui-kit/dom/renderToFragment";
+import { delayedFocus } from "../../ui-kit/focus/inputFocus";
 import { SearchInput } from "../../ui-kit/search-field/SearchInput";
 
 /** The search page slides in before it can take the focus. */
@@ -16,8 +18,8 @@ export function createSearchField(): HTMLElement {
     <SearchInput
       height={32}
       placeholder={i18n.get("search.placeholder", i18n.get("app.title"))}
-      onFocus={openSearch}
-      onClick={openSearch}
+      onFocus={() => void openSearch()}
+      onClick={() => void openSearch()}
     />,
   );
   Object.assign(yq, { _globalSearch: field });
@@ -27,14 +29,15 @@ export function createSearchField(): HTMLElement {
 /** A tap both focuses and clicks the field. */
 let isOpening = false;
 
-function openSearch(): void {
+async function openSearch(): Promise<void> {
   if (isOpening) return;
   isOpening = true;
-  void pages()
-    .mobileSearch()
-    .then((page) => page.show());
-  setTimeout(() => {
-    isOpening = false;
-    document.getElementById("app-search-input")?.focus();
-  }, FOCUS_DELAY);
+  setTimeout(() => (isOpening = false), FOCUS_DELAY);
+  try {
+    const page = await pages().mobileSearch();
+    page.show();
+    delayedFocus(() => document.getElementById("app-search-input"), FOCUS_DELAY);
+  } catch (error) {
+    showChunkFailure(error);
+  }
 }

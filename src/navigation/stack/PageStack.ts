@@ -286,8 +286,9 @@ export class PageStack extends EventEmitter<NavigationEvents> {
     return this.history.findLast((page) => ids.includes(page.id)) ?? false;
   }
 
+  /** Without a page below it, the search waits for one and not for another overlay. */
   hasSearchOverlay(): boolean {
-    if (!App.isMobile || authMgr.isPrivilegedArea()) return false;
+    if (!App.isMobile || !this.page || authMgr.isPrivilegedArea()) return false;
     return this.getAllOverlays().some(({ widget }) => widget?.matches(".searchResult, .search-widget"));
   }
 

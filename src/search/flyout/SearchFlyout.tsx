@@ -10,9 +10,9 @@ import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { NoSearchResults, SearchFailed } from "../blank/NoSearchResults";
 import { interactionType } from "../hits/openHit";
 import { SearchResultItem } from "../hits/SearchResultItem";
-import { ResultCount } from "../lists/ResultCount";
 import { ResultsHeader } from "../lists/ResultsHeader";
 import { previewRequests } from "../lists/searchRequests";
+import { SectionTitle } from "../lists/SectionTitle";
 import { useFailureNotice } from "../lists/useFailureNotice";
 import { searchClient } from "../lists/useSearchList";
 import "./search-flyout.css";
@@ -44,7 +44,7 @@ export function SearchFlyout({ term, close }: SearchFlyoutProps): ReactNode {
       onMouseDown={(event) => event.preventDefault()}
     >
       <ResultsHeader
-        className="for-screen-readers"
+        isHidden
         total={data && !failed ? total : undefined}
         term={decodeHTML(data?.term ?? "")}
       />
@@ -90,9 +90,7 @@ function FlyoutSection({ title, answer, term, firstIndex = 0, close }: FlyoutSec
   if (!answer?.total) return null;
   return (
     <section>
-      <h2>
-        {title} <ResultCount total={answer.total} />
-      </h2>
+      <SectionTitle title={title} total={answer.total} />
       <ul className="list-rows">
         {answer.entries.map((result, index) => (
           <SearchResultItem

@@ -33,7 +33,6 @@ export function SearchResultItem({ showLastModifiedDate, ...hit }: SearchResultI
       }
       title={
         <a
-          id={`aria-${result.id}`}
           href={sanitizeURL(result.link)}
           target="_blank"
           rel="noopener noreferrer"

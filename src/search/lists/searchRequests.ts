@@ -26,10 +26,10 @@ export const simpleRequests = (): { users: ListRequest; content: ListRequest } =
   content: { types: ["content", "launchpadApp"], limit: SEARCH_LIMIT },
 });
 
-export type SearchTab = "topResults" | "installations" | "posts" | "files" | "users" | "apps" | "ms365";
+export type TabKey = "topResults" | "installations" | "posts" | "files" | "users" | "apps" | "ms365";
 
 /** For the views with tabs. What the tenant has switched off is missing. */
-export function buildSearchRequests(): Partial<Record<SearchTab, ListRequest>> {
+export function buildSearchRequests(): Partial<Record<TabKey, ListRequest>> {
   const has = (flag: FeatureFlag) => FlagMgr.has(flag);
   const include = (isOn: boolean) => ({ filterSuggestions: isOn, filterDescriptions: isOn });
   const limit = SEARCH_LIMIT;

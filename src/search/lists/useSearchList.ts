@@ -3,6 +3,7 @@ import { type InfiniteData, useInfiniteQuery } from "@tanstack/react-query";
 import { useState } from "react";
 import type { SearchRequest } from "../../core/api/records";
 import { type SearchAnswer, SearchClient } from "../../core/api/SearchClient";
+import { queryCache } from "../../core/state/queryCache";
 import type { ListRequest } from "./searchRequests";
 
 export type SearchSort = NonNullable<SearchRequest["sort"]>[number];
@@ -13,6 +14,8 @@ export interface SearchList extends Pick<SearchAnswer, "filterSuggestions" | "fi
   entries: SearchAnswer["entries"];
   /** Of all pages that there are. */
   total: number;
+  /** Whether there was an answer. */
+  isKnown: boolean;
   sort?: SearchSort;
   filters: ChosenFilters;
   /** Nothing was answered yet, or the answer belongs to another order or selection. */
@@ -60,6 +63,7 @@ export function useSearchList(
     entries: [],
     total: 0,
     ...answer,
+    isKnown: answer !== undefined,
     sort,
     filters,
     isLoading: query.isLoading,
@@ -69,8 +73,14 @@ export function useSearchList(
     readMore: () => void query.fetchNextPage({ cancelRefetch: false }),
     sortBy,
     filterBy,
-    retry: () => void query.refetch(),
+    retry,
   };
+}
+
+/** The lists that failed mostly share the reason, so all of them are asked for again. */
+function retry(): void {
+  const hasFailed = ({ state }: { state: { status: string } }) => state.status === "error";
+  void queryCache.refetchQueries({ queryKey: ["search"], type: "active", predicate: hasFailed });
 }
 
 function joinPages({ pages }: InfiniteData<SearchAnswer>) {

@@ -1,10 +1,8 @@
 /** What people type into a search field, as the app keeps it and as an address. */
 import { sanitize, type SafeHtml } from "../html/sanitize";
 
-/** The typed text as one line of markup: its own markup is gone, "&", "<" and ">" are entities. */
-export function toSearchTerm(text: string): SafeHtml {
-  return sanitize(text.replace(/\s+/g, " "), "flat").trim() as SafeHtml;
-}
+/** The typed text as markup: its own markup is gone, and "&", "<" and ">" are entities. */
+export const toSearchTerm = (text: string): SafeHtml => sanitize(text, "flat").trim() as SafeHtml;
 
 /** Parts of an address that would not be read as a term. */
 const reserved = /^(?:overlay|photo-view|(?:alert|confirm|select)-dialog)$/;

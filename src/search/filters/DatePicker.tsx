@@ -1,0 +1,81 @@
+/** A day to be chosen from a calendar. It is kept as the day's beginning in UTC, so that it is the same everywhere. */
+import { useQuery } from "@tanstack/react-query";
+import { format } from "date-fns";
+import { type ReactNode, useId } from "react";
+import { DayPicker } from "react-day-picker";
+import "react-day-picker/style.css";
+import { useI18nAdapter, useTranslate } from "../../core/adapters/i18n";
+import { loadDateLocale } from "../../core/i18n/loadDateLocale";
+import { useDropdown } from "../../navigation/header/useDropdown";
+import { IconButton } from "../../ui-kit/button/IconButton";
+import "./date-picker.css";
+
+export interface DatePickerProps {
+  label: string;
+  value?: string;
+  /** With an empty text when the day is taken away. */
+  onChange: (value: string) => void;
+}
+
+export function DatePicker({ label, value, onChange }: DatePickerProps): ReactNode {
+  const t = useTranslate();
+  const id = useId();
+  const locale = useDateLocale();
+  const { isOpen, setIsOpen, container } = useDropdown();
+  const day = value ? dayOf(value) : undefined;
+  const choose = (chosen?: Date) => {
+    setIsOpen(false);
+    onChange(chosen ? textOf(chosen) : "");
+  };
+  return (
+    <div className="date-picker" {...container}>
+      <span id={`${id}-label`}>{label}</span>
+      <button
+        type="button"
+        id={id}
+        tabIndex={0}
+        aria-expanded={isOpen}
+        aria-labelledby={`${id}-label ${id}`}
+        onClick={() => setIsOpen(!isOpen)}
+      >
+        {day && format(day, "MMMM d yyyy", { locale })}
+      </button>
+      {day && <IconButton name="cancel" label={t("search-field.clear")} onClick={() => choose()} />}
+      {isOpen && (
+        <div className="header-dropdown">
+          <DayPicker
+            mode="single"
+            autoFocus
+            selected={day}
+            defaultMonth={day}
+            onSelect={choose}
+            locale={locale}
+            labels={{
+              labelPrevious: () => t("searchResult.filtering.date.previous"),
+              labelNext: () => t("searchResult.filtering.date.next"),
+            }}
+          />
+        </div>
+      )}
+    </div>
+  );
+}
+
+function useDateLocale() {
+  const { locale } = useI18nAdapter();
+  const { data } = useQuery({
+    queryKey: ["date-locale", locale],
+    queryFn: async () => (await loadDateLocale(locale)) ?? null,
+    staleTime: Infinity,
+  });
+  return data ?? undefined;
+}
+
+/** The day as it is written, whatever the time zone. */
+function dayOf(text: string): Date | undefined {
+  const day = new Date(`${text.slice(0, 10)}T00:00`);
+  return Number.isNaN(day.getTime()) ? undefined : day;
+}
+
+const textOf = (day: Date): string =>
+  new Date(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate())).toISOString();

@@ -1,0 +1,25 @@
+/** The title of a list with the number of its hits, and what belongs to it at the end of the line. */
+import type { ReactNode } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import "./section-title.css";
+
+export interface SectionTitleProps {
+  title: string;
+  total: number;
+  /** How many are shown, where that is not all about it. */
+  shown?: number;
+  children?: ReactNode;
+}
+
+export function SectionTitle({ title, total, shown, children }: SectionTitleProps): ReactNode {
+  const t = useTranslate();
+  const count = total === 1 ? t("search.result.single", 1) : t("search.result", total);
+  return (
+    <div className="search-section-title">
+      <h2>
+        {title} <small>{shown === undefined ? count : t("pagination.showing", shown, total)}</small>
+      </h2>
+      {children}
+    </div>
+  );
+}

@@ -1,0 +1,97 @@
+/** Everything that is found for a query: one list for each tab. */
+import { useEffect, useState } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import type { ConnectedAccount, SearchType } from "../../core/api/records";
+import { App } from "../../core/config/App";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { showNotice } from "../../core/failures/userNotices";
+import { isSignedInTo, useIntegrations } from "../../core/integrations/useIntegrations";
+import { chosenFilters } from "../filters/filterDefinitions";
+import type { SearchQuery } from "../query/SearchQuery";
+import { buildSearchRequests, type TabKey } from "./searchRequests";
+import { useFailureNotice } from "./useFailureNotice";
+import { type SearchList, useSearchList } from "./useSearchList";
+
+export interface SearchTab {
+  key: TabKey;
+  /** Absent: hits of all kinds. */
+  type?: SearchType;
+  /** Key of its text. */
+  label: string;
+}
+
+export const everything: SearchTab = { key: "topResults", label: "search.all" };
+
+const allTabs: SearchTab[] = [
+  everything,
+  { key: "installations", type: "installation", label: "search.content-section" },
+  { key: "posts", type: "post", label: "search.post" },
+  { key: "files", type: "files", label: "search.files" },
+  { key: "users", type: "user", label: "search.user" },
+  { key: "apps", type: "launchpadApp", label: "about.apps" },
+  { key: "ms365", type: "ms365", label: "ms365.title" },
+];
+
+export interface SearchResults {
+  tabs: SearchTab[];
+  lists: Record<TabKey, SearchList>;
+  accounts: ConnectedAccount[];
+}
+
+/** A query's filters apply to hits of its type only. */
+export function useSearchResults({
+  searchTerm,
+  type,
+  filters = {},
+}: Pick<SearchQuery, "searchTerm"> & Partial<SearchQuery>): SearchResults {
+  const [requests] = useState(buildSearchRequests);
+  const accounts = useAccounts();
+  const useTabList = (key: TabKey, isReachable = true) => {
+    const request = isReachable ? requests[key] : undefined;
+    const isFiltered = type !== undefined && type === request?.types[0];
+    return useSearchList(
+      searchTerm,
+      request,
+      isFiltered ? { filters: chosenFilters({ type, filters }) } : {},
+    );
+  };
+  const lists = {
+    topResults: useTabList("topResults"),
+    installations: useTabList("installations"),
+    posts: useTabList("posts"),
+    files: useTabList("files"),
+    users: useTabList("users"),
+    apps: useTabList("apps"),
+    ms365: useTabList("ms365", isSignedInTo(accounts, "ms365")),
+  };
+  useFailureNotice(Object.values(lists));
+
+  const isAvailable = ({ key }: SearchTab) => {
+    if (key === "ms365") return isMs365SearchAvailable(accounts);
+    if (key === "users" || key === "apps") return !App.isPublic;
+    return Boolean(requests[key]);
+  };
+  return { tabs: allTabs.filter(isAvailable), lists, accounts };
+}
+
+/** Nothing while nobody knows. */
+export function countOf({ key }: SearchTab, lists: SearchResults["lists"]): number | undefined {
+  const counted = key === "topResults" ? [lists.users, lists.topResults] : [lists[key]];
+  if (!counted.every(({ isKnown }) => isKnown)) return undefined;
+  return counted.reduce((sum, { total }) => sum + total, 0);
+}
+
+function useAccounts(): ConnectedAccount[] {
+  const t = useTranslate();
+  const { data = [], isError } = useIntegrations(
+    !App.isPublic && FlagMgr.has(FeatureFlag.INTEGRATION_SETTINGS_EX),
+  );
+  const text = t("searchResult.integrations.failure");
+  useEffect(() => {
+    if (isError) void showNotice(text, { type: "error" });
+  }, [isError, text]);
+  return data;
+}
+
+const isMs365SearchAvailable = (accounts: ConnectedAccount[]): boolean =>
+  accounts.some(({ target, features }) => target === "ms365" && features.includes("search"));

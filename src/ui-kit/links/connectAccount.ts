@@ -1,0 +1,27 @@
+/**
+ * Leads to the sign-in of an outside service. A browser goes there and comes back to the same page; a native shell opens
+ * a tab, after which the account may have changed.
+ */
+import { getRuntimeAdapter } from "../../core/adapters/runtime";
+import type { ConnectedAccount } from "../../core/api/records";
+import { App } from "../../core/config/App";
+import { queryCache } from "../../core/state/queryCache";
+import { integrationsClient, integrationsKey } from "../../core/integrations/useIntegrations";
+import { defaultOnError } from "../errors/defaultOnError";
+import { leaveFor } from "./leaveFor";
+import { settings } from "./settings";
+
+export async function connectAccount(target: ConnectedAccount["target"], title: string): Promise<void> {
+  if (!App.isNative) {
+    leaveFor(integrationsClient.createLoginUrl(target, location.href));
+    return;
+  }
+  const returnURL = settings().integrationLoginReturnURL ?? "";
+  const url = integrationsClient.createLoginUrl(target, returnURL);
+  try {
+    const tab = await getRuntimeAdapter().openTab({ url, title, pattern: `${returnURL}*` });
+    tab.addListener("closed", () => void queryCache.invalidateQueries({ queryKey: integrationsKey }));
+  } catch (error) {
+    defaultOnError(error);
+  }
+}
