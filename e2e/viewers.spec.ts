@@ -202,3 +202,14 @@ test("a video of the video platform plays in the platform's own player", async (
 
 const isPlaying = (video: Locator) =>
   video.evaluate((film: HTMLVideoElement) => !film.paused && film.currentTime > 0);
+
+test("the players of video sites see nothing of the app's page", async ({ page, platform }) => {
+  await page.route("https://**/*", (route) => route.fulfill({ body: "A player" }));
+  const id = await openPost(page, platform, ".mp4");
+  const video = { url: "https://www.youtube.com/watch?v=aqz-KE-bpKQ" };
+  await platform.change("posts", id, { contents: { en_US: { video } } });
+  await page.reload();
+  await player(page).getByRole("button", { name: "Play video" }).click();
+  await expect(player(page).frameLocator("iframe").getByText("A player")).toBeVisible();
+  await expect(page.locator("script[src^=https]")).toHaveCount(0);
+});

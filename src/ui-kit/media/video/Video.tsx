@@ -1,9 +1,11 @@
 /** Shows a video from any address: a picture with a play button, and the player that suits the address. */
 import type { ReactNode, Ref } from "react";
+import { FramedPlayer } from "./FramedPlayer";
 import { MovingimagePlayer } from "./MovingimagePlayer";
 import { useMovingimageUrl } from "./movingimageQueries";
 import { VideoPlaceholder } from "./VideoPlaceholder";
 import { VideoPlayer } from "./VideoPlayer";
+import { sitePlayer } from "./videoSites";
 
 /** What a `ref` gives. */
 export interface VideoHandle {
@@ -50,6 +52,6 @@ export function Video(props: VideoProps): ReactNode {
     const { small, thumbnailUrl, fallback } = player;
     return fallback ?? wrap(<VideoPlaceholder {...{ small, thumbnailUrl }} />);
   }
-  const Player = isMovingimageUrl ? MovingimagePlayer : VideoPlayer;
+  const Player = isMovingimageUrl ? MovingimagePlayer : sitePlayer(url) ? FramedPlayer : VideoPlayer;
   return wrap(<Player key={url} url={url} {...player} />);
 }

@@ -1,14 +1,17 @@
-/** Plays films and the videos of the common video sites where they stand. */
+/** Plays films where they stand. */
 import { css } from "@emotion/react";
 import { type ReactNode, useImperativeHandle, useRef, useState } from "react";
 import ReactPlayer from "react-player";
+import { canPlay } from "react-player/patterns";
 import { sanitizeURL } from "../../html/sanitize";
 import { useStopWhenLeft } from "./useStopWhenLeft";
 import type { VideoPlayerProps } from "./Video";
 import { VideoPlaceholder } from "./VideoPlaceholder";
 
 export function VideoPlayer(props: VideoPlayerProps): ReactNode {
-  const { url, thumbnailUrl, small, autoplay = false, onPlayVideo, onEndVideo, fallback, ref } = props;
+  const { thumbnailUrl, small, autoplay = false, onPlayVideo, onEndVideo, fallback, ref } = props;
+  // This site's player can be done without, as it also offers its videos as streams.
+  const url = props.url.replace(/^https:\/\/stream\.mux\.com\/\w+(?=$|\?)/, "$&.m3u8");
   const [playing, setPlaying] = useState(autoplay);
   const [started, setStarted] = useState(autoplay);
   // Nothing of a video loads before somebody wants to see it. Afterwards the player stays, to go on where it was.
@@ -23,7 +26,7 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
   useImperativeHandle(ref, () => ({ pause: stop }));
   useStopWhenLeft(box, stop);
 
-  if (!ReactPlayer.canPlay?.(url)) return fallback ?? <VideoPlaceholder {...{ small, thumbnailUrl }} />;
+  if (!isFilm(url)) return fallback ?? <VideoPlaceholder {...{ small, thumbnailUrl }} />;
 
   const start = () => {
     // The player takes the focus from the button that goes.
@@ -68,6 +71,9 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
     </>
   );
 }
+
+/** Other addresses would load scripts of their sites into the app's page. */
+const isFilm = (url: string) => canPlay.html(url) || canPlay.hls(url) || canPlay.dash(url);
 
 const stage = css`
   position: absolute;
