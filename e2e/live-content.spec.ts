@@ -42,3 +42,22 @@ test("what is not for this reader, or cannot be loaded, leaves no trace", async 
   await expect(page.getByText("After")).toBeVisible();
   await expect(page.locator(".rich-text")).toHaveText("BeforeAfter");
 });
+
+test("a link opens the panel that holds its target", async ({ page, platform }) => {
+  const panel = (title: string, content: string) =>
+    `<div data-panel=""><div data-title="">${title}</div><div data-content="">${content}</div></div>`;
+  const panels =
+    panel("First", `<p>One</p>`) +
+    panel("Second", `<h2 id="target">Target</h2><img src="/img/app-icon-192.png">`);
+  await openPage(
+    page,
+    platform,
+    `<a href="/content/page/${platform.ids.aboutPage}#target">Go there</a><accordion-block>${panels}</accordion-block>`,
+  );
+  await page.getByRole("button", { name: "First" }).click();
+  await expect(page.getByText("One")).toBeVisible();
+  await page.getByRole("link", { name: "Go there" }).click();
+  await expect(page.getByRole("heading", { name: "Target" })).toBeVisible();
+  await expect(page.getByRole("button", { name: "Second" })).toHaveAttribute("aria-expanded", "true");
+  await expect(page.locator("accordion-block img")).toHaveAttribute("src", /app-icon/);
+});

@@ -79,6 +79,40 @@ const liveContent: Record<string, Write> = {
     });
   },
 
+  /** A panel for each part, which begins with its title: `open=first`, `one=true` closes the others. */
+  accordion: ({ title, open, one }, parts) => {
+    const panels = parts.map(
+      ([heading, ...content]) =>
+        `<div data-panel=""><div data-title="">${line(heading)}</div><div data-content="">${content.join("")}</div></div>`,
+    );
+    const settings = {
+      ...(title && { "widget-title": title }),
+      ...(open === "first" && { "expand-first-by-default": "true" }),
+      ...(one && { "auto-collapse": one }),
+      "on-card": "true",
+    };
+    return element("accordion-block", settings, panels.join(""));
+  },
+
+  /** `type`: info, warning or idea. The text begins with the title. */
+  infobox: ({ type = "info" }, [[title, ...text] = [] as Html[]]) =>
+    element("infobox-block", { type }, `<h1>${line(title)}</h1>${text.join("")}`),
+
+  /** `names` of documents, divided by commas; each part is a file's title, perhaps with a description. */
+  files: ({ title, names = "" }, parts, { media, published }) => {
+    const items = names.split(",").map((name, index) => {
+      const [label = "", description] = parts[index] ?? [];
+      const link = { href: media.document(name), ...(description && { title: line(description) }) };
+      const settings = {
+        "data-type": name.split(".").at(-1) ?? "",
+        "data-update-time": published.toISOString(),
+      };
+      return element("li", settings, element("a", link, line(label)));
+    });
+    const settings = { ...(title && { "widget-title": title }), "show-heading": "true" };
+    return element("file-list-block", settings, `<ul>${items.join("")}</ul>`);
+  },
+
   /** `link`, `background-color`, `text-color`. */
   button: (settings, [label = []]) => element("button-block", settings, line(label[0])),
 };

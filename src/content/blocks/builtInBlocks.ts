@@ -3,7 +3,10 @@
  * small `BlockDefinition`, and everything else only when the block is drawn.
  */
 import type { BlockDefinition } from "./base/BlockDefinition";
+import { accordionBlock } from "./accordion/accordionBlock";
 import { buttonBlock } from "./button/buttonBlock";
+import { fileListBlock } from "./file-list/fileListBlock";
+import { infoboxBlock } from "./infobox/infoboxBlock";
 
 /** In this order the editor lists them. */
-export const builtInBlocks: BlockDefinition[] = [buttonBlock];
+export const builtInBlocks: BlockDefinition[] = [accordionBlock, buttonBlock, fileListBlock, infoboxBlock];

@@ -6,7 +6,9 @@ import { type ComponentType, createElement, type ReactNode } from "react";
 import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
 import { lazyPart } from "../../ui-kit/lazy/lazyPart";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+import type { AccordionWidgetConfigProps } from "../blocks/accordion/accordionConfigProps";
 import type { ButtonWidgetConfigProps } from "../blocks/button/buttonConfigProps";
+import type { FileListWidgetConfigProps } from "../blocks/file-list/fileListConfigProps";
 import type { SchemaConfigFormProps } from "../blocks/external/SchemaConfigFormProps";
 import type { CommonConfigProps } from "./commonConfig";
 import type { HeroImageWidgetConfigProps } from "../widgets/hero-image/heroImageConfigProps";
@@ -20,7 +22,9 @@ import type { StaticContentWidgetConfigProps } from "../widgets/static-content/s
 
 /** What each form takes. */
 export interface ConfigForms {
+  AccordionWidgetConfig: AccordionWidgetConfigProps;
   ButtonWidgetConfig: ButtonWidgetConfigProps;
+  FileListWidgetConfig: FileListWidgetConfigProps;
   HeroImageWidgetConfig: HeroImageWidgetConfigProps;
   LinkListWidgetConfig: LinkListWidgetConfigProps;
   LinkTilesWidgetConfig: LinkTilesWidgetConfigProps;

@@ -30,7 +30,7 @@ export abstract class ContentWidget<
   /** The id under which the widget is stored. */
   protected abstract readonly id: string;
   /** The class of its wrapper. */
-  protected abstract readonly className: string;
+  protected abstract get className(): string;
   /** Its text can be edited in place. */
   protected readonly hasNestedEditables: boolean = false;
 

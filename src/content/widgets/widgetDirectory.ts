@@ -6,7 +6,11 @@ type LoadWidget = () => Promise<{ default: unknown }>;
 
 const widgets: Record<string, LoadWidget> = {
   "quillmere.content.video.VideoBlock": () => import("./video/VideoBlock"),
+  "quillmere.content.widgets.Accordion": () => import("./accordion/Accordion"),
+  "quillmere.content.widgets.Button": () => import("./button/Button"),
+  "quillmere.content.widgets.FileList": () => import("./file-list/FileList"),
   "quillmere.content.widgets.HeroImage": () => import("./hero-image/HeroImage"),
+  "quillmere.content.widgets.Infobox": () => import("./infobox/Infobox"),
   "quillmere.content.widgets.Portfolio": () => import("./portfolio/Portfolio"),
   "quillmere.content.widgets.QuickLinks": () => import("./quick-links/QuickLinks"),
   "quillmere.content.widgets.Section": () => import("./section/Section"),

@@ -88,14 +88,22 @@ export function scrollToElementById(id: string): Promise<void> {
 }
 
 /** Links reach this in lower case, so the names of the targets are compared without regard to case. */
-export function scrollToElementByHash(hash: string): Promise<void> {
+export async function scrollToElementByHash(hash: string): Promise<void> {
   const name = decode(hash.replace(/^#/, "")).toLowerCase();
   const page = navigationMgr()?.getPage()?.widget ?? document.body;
   const targets = Array.from(page.querySelectorAll("[id], a[name]"));
   const element = targets.find((target) =>
     [target.id, target.getAttribute("name")].some((value) => value?.toLowerCase() === name),
   );
-  return scrollToElement(element, getHeaderOffset() + roomAboveTarget);
+  await reveal(element);
+  await scrollToElement(element, getHeaderOffset() + roomAboveTarget);
+}
+
+/** What hides the element, such as a closed panel, hears of it as it would from the browser, and then needs a moment. */
+async function reveal(element?: Element): Promise<void> {
+  const isSeen =
+    element?.dispatchEvent(new Event("beforematch", { bubbles: true, cancelable: true })) ?? true;
+  if (!isSeen) await new Promise((resolve) => setTimeout(resolve, 250));
 }
 
 function decode(text: string): string {

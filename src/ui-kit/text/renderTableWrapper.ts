@@ -4,10 +4,10 @@ import { changeHtml } from "../html/inertDocument";
 export const renderTableWrapper = <Html extends string>(html: Html): Html =>
   /<table\b/i.test(html) ? changeHtml(html, wrapTables) : html;
 
-/** A table within a table scrolls with it. */
+/** A table within a table scrolls with it, and one that has its element keeps it. */
 function wrapTables(root: HTMLElement): void {
   for (const table of root.querySelectorAll("table")) {
-    if (table.parentElement?.closest("table")) continue;
+    if (table.parentElement?.closest("table, .table-wrap")) continue;
     const wrapper = root.ownerDocument.createElement("div");
     wrapper.className = "table-wrap";
     table.replaceWith(wrapper);

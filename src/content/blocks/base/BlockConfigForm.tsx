@@ -24,7 +24,8 @@ export interface BlockConfigProps {
 }
 
 interface BlockConfigFormProps<Values> {
-  messages: ConfigMessageKeys;
+  /** For forms that do not bring their texts. */
+  messages?: ConfigMessageKeys;
   /** The form's values for a new block are its own defaults. */
   loadInitialValues: () => Promise<Partial<Values>>;
   closeModal: () => void;

@@ -1,5 +1,10 @@
 /** Where a block stands, what its attributes say, and how its changes reach the editor's undo levels. */
-import { BOGUS_ATTRIBUTE, CONNECTED_CLASS, EDITOR_BODY_SELECTOR } from "./EditorBlockConstants";
+import {
+  BOGUS_ATTRIBUTE,
+  CONNECTED_CLASS,
+  EDITOR_BODY_SELECTOR,
+  LOADING_ATTRIBUTE,
+} from "./EditorBlockConstants";
 import {
   type ContentEditor,
   getEditor,
@@ -48,11 +53,12 @@ export const BlockUtil = {
   /** The copy of a selected block that the editor keeps out of sight. */
   isInOffScreenSelection: (element: Element): boolean => hasAncestor(element, ".mce-offscreen-selection"),
 
-  /** Widgets that are still placeholders draw their blocks later, once they are in place. */
+  /** Widgets that are still placeholders, and blocks that are still loading, bring what is in them later. */
   shouldRender: (element: Element): boolean =>
     BlockUtil.isConnected(element) &&
     hasAncestor(element, `#wrapper, .page, ${EDITOR_BODY_SELECTOR}`) &&
-    !hasAncestor(element, "[data-widget-src]"),
+    !hasAncestor(element, "[data-widget-src]") &&
+    !element.parentElement?.closest(`[${LOADING_ATTRIBUTE}]`),
 
   isInEditor: (element: Element): boolean => hasAncestor(element, EDITOR_BODY_SELECTOR),
 

@@ -18,6 +18,7 @@ import type { ContentEditor } from "./contentEditor";
 import {
   ALLOW_ALIGN_CLASS,
   CONNECTED_CLASS,
+  LOADING_ATTRIBUTE,
   NESTED_EDITABLES_CLASS,
   NON_EDITABLE_CLASS,
 } from "./EditorBlockConstants";
@@ -51,6 +52,18 @@ export interface ContentBlock extends HTMLElement {
   unmount(): void;
 }
 
+/** While a drawing changes, the blocks in it cannot end theirs: that has to wait. */
+let changes = 0;
+
+function changeDrawing(change: () => void): void {
+  changes++;
+  try {
+    change();
+  } finally {
+    changes--;
+  }
+}
+
 /** The class of one kind of block in one window. */
 export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) {
   return class ContentBlockElement extends win.HTMLElement implements ContentBlock {
@@ -63,7 +76,7 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
     isInitRendered = false;
     /** The drawing has taken the place of the stored content, or is about to. */
     #isDrawn = false;
-    /** What the drawing replaces. Within an editor only until it stands, as people change it there. */
+    /** What the drawing has replaced. In an editor it is in the drawing, as people change it there. */
     #replaced?: string;
     #drawings = 0;
 
@@ -151,11 +164,11 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
 
     disconnectedCallback(): void {
       if (!this.#isDrawn) return;
-      // A view may be in the middle of an update, and may only have moved the block.
-      if (!this.editor) queueMicrotask(() => this.isConnected || this.#endDrawing());
+      // A view may be in the middle of an update, too, and may only have moved the block.
+      if (!this.editor || changes > 0) queueMicrotask(() => this.isConnected || this.#endDrawing());
       else {
         const html = this.extractInnerContent();
-        if (!this.hasNestedEditables || this.hasChildNodes()) this.#endDrawing();
+        this.#endDrawing();
         this.classList.remove(CONNECTED_CLASS);
         this.setInnerContent(html);
       }
@@ -167,13 +180,16 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
         this.unmount();
         return;
       }
+      const { isInEditor } = this;
       if (!this.#isDrawn) {
         this.#isDrawn = true;
-        this.#replaced = this.innerHTML;
-        // Blocks inside would draw themselves twice.
-        this.replaceChildren();
+        // Blocks inside would else draw themselves twice. What the editor reads meanwhile has to be complete.
+        if (isInEditor) this.setAttribute(LOADING_ATTRIBUTE, "true");
+        else {
+          this.#replaced = this.innerHTML;
+          this.replaceChildren();
+        }
       }
-      const { isInEditor } = this;
       if (isInEditor) BlockUtil.updateRenderingCounter(this, 1);
       this.#draw()
         .catch((error: unknown) => this.#fail(error))
@@ -188,14 +204,14 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
       const drawing = ++this.#drawings;
       const [{ drawBlock }] = await Promise.all([import("./drawBlock"), loadDrawing(kind)]);
       if (drawing !== this.#drawings || !this.#isDrawn) return;
-      drawBlock(this);
-      if (this.isInEditor) this.#replaced = undefined;
+      this.removeAttribute(LOADING_ATTRIBUTE);
+      changeDrawing(() => drawBlock(this));
     }
 
     /** Readers see nothing of it; editors keep what is stored. */
     #fail(error: unknown): void {
       void ClientErrorHandler.handleError(error);
-      if (this.isInEditor) this.setInnerContent(this.#replaced ?? "");
+      if (this.isInEditor) this.removeAttribute(LOADING_ATTRIBUTE);
       else this.remove();
     }
 
@@ -203,7 +219,10 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
       this.#isDrawn = false;
       this.#replaced = undefined;
       this.#drawings++;
-      unmountSafely(this);
+      this.removeAttribute(LOADING_ATTRIBUTE);
+      // An editor may have emptied a block whose parts it edits: then there is nothing left to take out.
+      const isEmptied = this.hasNestedEditables && !this.hasChildNodes();
+      if (!isEmptied) changeDrawing(() => unmountSafely(this));
       this.replaceChildren();
     }
 
@@ -218,6 +237,7 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
         CONNECTED_CLASS,
       );
       if (this.classList.length === 0) this.removeAttribute("class");
+      this.removeAttribute(LOADING_ATTRIBUTE);
       this.isInitRendered = false;
       this.setInnerContent(html);
     }

@@ -1,6 +1,8 @@
 /** Marks that blocks and the rich-text editor share. */
 
-/** The opening tag of a block that is still loading. */
+/** "true" on a block whose drawing is on its way. */
+export const LOADING_ATTRIBUTE = "data-mce-contentblock-loading";
+/** The opening tag of such a block. */
 export const CONTENT_BLOCK_LOADING_PATTERN = /<[^>]+data-mce-contentblock-loading\s*=\s*"true"[^>]*>/;
 /** The block has been attached: its drawing stands, is on its way, or is not wanted here. */
 export const CONNECTED_CLASS = "connected";

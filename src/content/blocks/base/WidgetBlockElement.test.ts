@@ -5,9 +5,11 @@ import { contentBlockRegistry } from "../ContentBlockRegistry";
 import type { ContentEditor } from "./contentEditor";
 import type { WidgetBlock } from "./WidgetBlockElement";
 
-beforeAll(() => {
+beforeAll(async () => {
   yq._test = true;
-  return contentBlockRegistry.initialize();
+  // Else it would come after the last test.
+  await import("./BlockContextMenu");
+  await contentBlockRegistry.initialize();
 });
 afterEach(() => {
   document.body.replaceChildren();

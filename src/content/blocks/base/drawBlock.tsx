@@ -17,36 +17,36 @@ const BlockContextMenu = lazyPart(async () => (await import("./BlockContextMenu"
 
 export function drawBlock(block: ContentBlock): void {
   writeBlockGlobalStyles(block.ownerDocument, block.blockName, block.globalStyleProps);
-  const Block = block.isInEditor ? BlockInEditor : BlockInView;
+  // Reads the block now: its drawing is about to change.
+  const content = block.isInEditor ? block.renderContentInEditor() : block.renderContent();
+  const framed = isWidgetBlock(block) ? (
+    <WidgetBlockFrame block={block}>{content}</WidgetBlockFrame>
+  ) : (
+    content
+  );
   renderInto(
     block,
     <AppProviders>
-      <Block block={block} />
+      {block.isInEditor ? <EditorSurroundings block={block}>{framed}</EditorSurroundings> : framed}
     </AppProviders>,
   );
 }
 
 const isWidgetBlock = (block: ContentBlock): block is WidgetBlock => "isOnCard" in block;
 
-function BlockInView({ block }: { block: ContentBlock }): ReactNode {
-  const content = block.renderContent();
-  return isWidgetBlock(block) ? <WidgetBlockFrame block={block}>{content}</WidgetBlockFrame> : content;
+interface EditorSurroundingsProps {
+  block: ContentBlock;
+  children: ReactNode;
 }
 
-/** Shows the tenant's colours whatever surrounds the editor. Its styles belong to the editor's document. */
-function BlockInEditor({ block }: { block: ContentBlock }): ReactNode {
-  const content = block.renderContentInEditor();
+/** The tenant's colours whatever surrounds the editor, styles in the editor's document, and the block's menu. */
+function EditorSurroundings({ block, children }: EditorSurroundingsProps): ReactNode {
+  const hasMenu = isWidgetBlock(block) && !App.isMobile && !BlockUtil.isLegacyWrapped(block);
   return (
     <CacheProvider value={getStylesCache(block)}>
       <ClientThemeProvider forceClientTheme>
-        {isWidgetBlock(block) ? (
-          <>
-            <WidgetBlockFrame block={block}>{content}</WidgetBlockFrame>
-            {!App.isMobile && !BlockUtil.isLegacyWrapped(block) && <BlockContextMenu block={block} />}
-          </>
-        ) : (
-          content
-        )}
+        {children}
+        {hasMenu && <BlockContextMenu block={block} />}
       </ClientThemeProvider>
     </CacheProvider>
   );

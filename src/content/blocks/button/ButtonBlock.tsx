@@ -3,15 +3,17 @@ import type { ReactNode } from "react";
 import { sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { Html } from "../../../ui-kit/html/writeHtml";
 import { readableText } from "../../../ui-kit/theme/colors";
+import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
 import { useRenderTracking } from "../base/useRenderTracking";
 import { BUTTON_BLOCK_TAG } from "./buttonBlock";
-import { ButtonBlockConfig } from "./ButtonBlockConfig";
 import { readButton } from "./readButton";
 
 const LINK_CLASS = `${BUTTON_BLOCK_TAG}-link`;
 
 type ButtonProps = ReturnType<typeof readButton>;
+
+const ButtonBlockConfig = lazyPart(async () => (await import("./ButtonBlockConfig")).ButtonBlockConfig);
 
 export const drawing: WidgetBlockDrawing = {
   renderContent: (block) => <ButtonBlockView {...readButton(block.toStoredForm())} />,

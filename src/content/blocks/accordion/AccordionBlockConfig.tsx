@@ -1,0 +1,71 @@
+/** Sets up the panels of an accordion block. */
+import { nanoid } from "nanoid";
+import type { ReactNode } from "react";
+import { decodeHTML, type SafeHtml, sanitize } from "../../../ui-kit/html/sanitize";
+import { type ConfigMessageKeys, commonConfigProps } from "../../config/commonConfig";
+import { ConfigForm } from "../../config/configForms";
+import {
+  type BlockConfigProps,
+  BlockConfigForm,
+  readCommonValues,
+  writeBlock,
+} from "../base/BlockConfigForm";
+import { ACCORDION_BLOCK_TAG } from "./accordionBlock";
+import type { AccordionConfigValues } from "./accordionConfigProps";
+import { parsePanels, serializePanels } from "./AccordionPanelFormat";
+
+const key = (name: string) => `widgets.config.accordion.${name}`;
+
+export const accordionConfigMessages: ConfigMessageKeys = {
+  "Accordion widget": key("heading"),
+  Panels: key("panels"),
+  Panel: key("panel"),
+  "Panel title": key("panel-title.placeholder"),
+  "You have to add at least one panel": key("errors.min-panels"),
+  "Add panel": key("add-panel"),
+};
+
+/** The panels with an id each, as the form needs them. */
+export const readFormPanels = (block: Element): AccordionConfigValues["panels"] =>
+  parsePanels(block).map(({ title, content }) => ({
+    id: nanoid(),
+    title: title && decodeHTML(title),
+    content,
+  }));
+
+/** New titles are typed. */
+export const writeFormPanels = (panels: AccordionConfigValues["panels"]): SafeHtml =>
+  serializePanels(
+    panels.map(({ title, content }) => ({
+      title: sanitize(title),
+      content: content as SafeHtml | undefined,
+    })),
+  ) as SafeHtml;
+
+export function AccordionBlockConfig({ block, editor, closeModal }: BlockConfigProps): ReactNode {
+  const submit = (values: AccordionConfigValues) => {
+    closeModal();
+    writeBlock({ block, editor }, ACCORDION_BLOCK_TAG, values, (changed) =>
+      changed.setInnerContent(writeFormPanels(values.panels)),
+    );
+  };
+  return (
+    <BlockConfigForm<AccordionConfigValues>
+      messages={accordionConfigMessages}
+      closeModal={closeModal}
+      loadInitialValues={async () =>
+        block ? { ...(await readCommonValues(block)), panels: readFormPanels(block.toStoredForm()) } : {}
+      }
+    >
+      {(initialValues) => (
+        <ConfigForm
+          form="AccordionWidgetConfig"
+          {...commonConfigProps()}
+          initialValues={initialValues}
+          onSubmit={submit}
+          onCancel={closeModal}
+        />
+      )}
+    </BlockConfigForm>
+  );
+}

@@ -1,0 +1,21 @@
+/** Dates in numbers only, as people type them in the language of the app: "01/05/2026", "05.01.2026". */
+import { i18n } from "../../core/i18n/i18n";
+
+function format(): Intl.DateTimeFormat {
+  const language = i18n.convertJavaLocaleToISO(i18n.getClientLanguage()?.locale ?? "en_US");
+  const numeric = { day: "2-digit", month: "2-digit", year: "numeric" } as const;
+  return new Intl.DateTimeFormat(`${language}-u-ca-gregory-nu-latn`, numeric);
+}
+
+export const formatShortDate = (date: Date): string => format().format(date);
+
+/** The beginning of the day; nothing unless the text is exactly what `formatShortDate` writes. */
+export function parseShortDate(text: string): Date | undefined {
+  const order = format()
+    .formatToParts(new Date())
+    .flatMap(({ type }) => (type === "literal" ? [] : [type]));
+  const numbers = text.match(/\d+/g) ?? [];
+  const number = (type: string) => Number(numbers[order.indexOf(type as "day")]);
+  const date = new Date(number("year"), number("month") - 1, number("day"));
+  return !Number.isNaN(date.getTime()) && formatShortDate(date) === text ? date : undefined;
+}
