@@ -172,3 +172,39 @@ test.describe("a profile that is not complete", () => {
     await expectApp(page);
   });
 });
+
+test.describe("what only the menu is refused for", () => {
+  const onMenu = { path: "/api/menu" };
+
+  for (const [name, answer] of [["terms", "Accept"], ["consent", "Decline"]] as const) {
+    test(`${name}: the app opens once the question is answered`, async ({ page, platform }) => {
+      await platform.rule({ on: onMenu, demand: demands[name] });
+      await start(page, platform);
+      await page.getByRole("button", { name: answer }).click();
+      await expectApp(page);
+      await expect(page.locator("article").first()).toBeVisible();
+    });
+  }
+
+  test("a new password: it is asked for, after one reload at most", async ({ page, platform }) => {
+    let starts = 0;
+    page.on("request", (request) => {
+      if (request.isNavigationRequest()) starts += 1;
+    });
+    await platform.rule({ on: onMenu, demand: demands.password });
+    await start(page, platform);
+    await page.getByPlaceholder("Enter your new password").fill("a new one");
+    expect(starts).toBeLessThanOrEqual(2);
+    await page.getByRole("button", { name: "Change password" }).click();
+    await expectApp(page);
+  });
+
+  test("a profile that is not complete: it can be completed", async ({ page, platform }) => {
+    await platform.flags("preview_signin_rework", "preview_signin_rework_complete_profile");
+    await platform.rule({ on: onMenu, demand: demands.profile });
+    await start(page, platform);
+    await page.getByPlaceholder("Choose a password").fill("a new one");
+    await page.getByRole("button", { name: "Continue" }).click();
+    await expectApp(page);
+  });
+});

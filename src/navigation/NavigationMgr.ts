@@ -171,6 +171,8 @@ export class NavigationMgr extends NavigationShell implements NavigationManager 
 
   /** Navigates to the address that the browser shows now, unless its page is there already. */
   async _onStateChange(isByUser = false): Promise<void> {
+    // A dialog of the start: its address is no place that the first page could be taken for.
+    if (!this.applyNavigationRules) return;
     const state = browserHistory.getState();
     const url = parseUrl(state.url);
     url.pathname = url.pathname.replace(/^\/control(?=\/|$)/, "");

@@ -4,7 +4,14 @@ import type { ServerException } from "../../core/api/ServerException";
 import { authMgr } from "../../core/session/authMgr";
 import { reload } from "../../core/session/reload";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
-import { continueInClient, getApiCall, isAppInitialized, isInTheApp, untilReload } from "./interruptedCall";
+import {
+  continueInClient,
+  getApiCall,
+  isAppInitialized,
+  isInTheApp,
+  stopsFirstPage,
+  untilReload,
+} from "./interruptedCall";
 
 /** The sign-in page asks by itself after the first two. */
 const callsOnTheirOwn = ["POST /api/recoveries", "POST /api/sessions", "POST /tracking/event"];
@@ -14,6 +21,10 @@ export async function changePassword(exception: ServerException, call: ApiCallIn
   if (callsOnTheirOwn.includes(name)) throw exception;
   if (authMgr.isPrivilegedArea()) return continueInClient(exception);
 
+  if (stopsFirstPage(call)) {
+    PrefixedStorage.setItem("enforce-change-password", true);
+    throw exception;
+  }
   if (isInTheApp()) {
     PrefixedStorage.setItem("enforce-change-password", true);
     reload();

@@ -9,7 +9,7 @@ import { signInPage, pages } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
-import { continueInClient, getApiCall, isAppInitialized } from "./interruptedCall";
+import { continueInClient, getApiCall, isAppInitialized, stopsFirstPage } from "./interruptedCall";
 
 /** The first case that applies decides. The caller sees the failure unless the start has to stop for it. */
 export async function completeProfile(exception: ServerException, call: ApiCallInfo): Promise<unknown> {
@@ -28,6 +28,7 @@ export async function completeProfile(exception: ServerException, call: ApiCallI
   }
   if (isOnSignInPage() && authMgr.hasOnboardingConfig()) throw exception;
   if (name === "POST /api/sessions" && !authMgr.isAccessPage()) authMgr.applyTemporarySessionInfo(exception);
+  if (stopsFirstPage(call)) enforceCompletion(link);
   if (name === "GET /api/menu") throw exception;
 
   if (isOnLoginPage()) {

@@ -19,6 +19,11 @@ export function isInTheApp(): boolean {
   return !isSigningIn && document.documentElement.classList.contains("loggedin");
 }
 
+/** The start waits for the menu. What is due then becomes the first page, by the route table. */
+export function stopsFirstPage(call: ApiCallInfo): boolean {
+  return matchesApiCall("GET /api/menu", call) && !navigationMgr()?.getPage();
+}
+
 /** The name of a call, as in "GET /auth/discover". */
 export function getApiCall({ callParams: { type, apiPath, apiMethodName } }: ApiCallInfo): string {
   return `${type} /${apiPath}${apiMethodName}`;

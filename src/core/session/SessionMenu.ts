@@ -2,7 +2,7 @@
 import { showNotice } from "../failures/userNotices";
 import { api } from "../api/api";
 import type { Id, Installation, MenuNode } from "../api/records";
-import type { ServerException } from "../api/ServerException";
+import { isBreakingException, type ServerException } from "../api/ServerException";
 import { wait } from "../common/debounce";
 import type { DeferredPromise } from "../deferred";
 import { yq } from "../yq";
@@ -70,7 +70,7 @@ export class SessionMenu {
   async #loadFirst(): Promise<void> {
     await this.refresh();
     for (const pause of retryPauses) {
-      if (!this.#failure) return;
+      if (!this.#failure || isBreakingException(this.#failure)) return;
       await wait(pause);
       if (this.#failure) await this.refresh();
     }
@@ -81,7 +81,8 @@ export class SessionMenu {
     const call = api.call<MenuNode>("menu", { platform: yq.platform });
     this.#call = call;
     try {
-      const root = await call;
+      const root: unknown = await call;
+      if (!isMenu(root)) throw noMenu;
       if (this.#call === call) this.#receive(root);
     } catch (error) {
       // The menu that is held stays. Whoever needs a missing entry loads it. The server's failures are no `Error`.
@@ -111,6 +112,10 @@ export class SessionMenu {
     api.abortCall(call);
   }
 }
+
+/** Something on the way may have answered in the server's place, such as the sign-in page of a hotel's network. */
+const isMenu = (answer: unknown): answer is MenuNode => typeof answer === "object" && answer !== null;
+const noMenu: ServerException = { type: "unknown-error" };
 
 /** Stays, as everything will look empty until the app is opened again. */
 const showFailure = (failure: ServerException) => showNotice(failure, { type: "error", sticky: true });

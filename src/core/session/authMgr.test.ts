@@ -156,9 +156,9 @@ describe("the menu", () => {
     const failure = { type: "req-abort-server-down" };
     const failed = () => new Deferred<never, never>().reject(failure as never);
     const call = vi.spyOn(api, "call").mockImplementationOnce(failed);
-    answerWith(menuRoot("1", folder("a")));
+    answerWith("<html>Welcome to our network" as never, menuRoot("1", folder("a")));
     const menu = startWith(session).getMenuAsync();
-    await vi.advanceTimersByTimeAsync(500);
+    await vi.advanceTimersByTimeAsync(2000);
     expect(await menu).toHaveLength(1);
 
     call.mockImplementation(failed);
