@@ -176,7 +176,10 @@ test.describe("a profile that is not complete", () => {
 test.describe("what only the menu is refused for", () => {
   const onMenu = { path: "/api/menu" };
 
-  for (const [name, answer] of [["terms", "Accept"], ["consent", "Decline"]] as const) {
+  for (const [name, answer] of [
+    ["terms", "Accept"],
+    ["consent", "Decline"],
+  ] as const) {
     test(`${name}: the app opens once the question is answered`, async ({ page, platform }) => {
       await platform.rule({ on: onMenu, demand: demands[name] });
       await start(page, platform);

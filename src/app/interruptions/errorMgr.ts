@@ -18,29 +18,43 @@ import { skipHandling } from "./interruptedCall";
 interface InterruptionHandler {
   type: string;
   identifier: number;
-  handleError(exception: ServerException, call: ApiCallInfo): Promise<unknown>;
+  handleError: HandleError;
+}
+
+type HandleError = (exception: ServerException, call: ApiCallInfo) => Promise<unknown>;
+
+/** Calls that fail together reach their handler in the order in which they failed: they wait for the same code. */
+function later(load: () => Promise<HandleError>): HandleError {
+  let handler: Promise<HandleError> | undefined;
+  return async (...failure) => {
+    handler ??= load().catch((error: unknown) => {
+      handler = undefined;
+      throw error;
+    });
+    return (await handler)(...failure);
+  };
 }
 
 const handlers: InterruptionHandler[] = [
   {
     type: "InputRequiredException",
     identifier: 403010,
-    handleError: async (...failure) => (await import("./completeProfile")).completeProfile(...failure),
+    handleError: later(async () => (await import("./completeProfile")).completeProfile),
   },
   {
     type: "PasswordRequiredException",
     identifier: 403042,
-    handleError: async (...failure) => (await import("./changePassword")).changePassword(...failure),
+    handleError: later(async () => (await import("./changePassword")).changePassword),
   },
   {
     type: "LegalNotificationNotConfirmedException",
     identifier: 40325,
-    handleError: async (...failure) => (await import("./confirmTerms")).confirmTerms(...failure),
+    handleError: later(async () => (await import("./confirmTerms")).confirmTerms),
   },
   {
     type: "AnalyticsOptInNotDecidedException",
     identifier: 40326,
-    handleError: async (...failure) => (await import("./decideOnAnalytics")).decideOnAnalytics(...failure),
+    handleError: later(async () => (await import("./decideOnAnalytics")).decideOnAnalytics),
   },
 ];
 
