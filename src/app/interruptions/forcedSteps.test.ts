@@ -82,7 +82,7 @@ const discovery = "GET auth/ discover";
 describe("a profile that is not complete", () => {
   test.each<Situation & { outcome: string; isEnforced?: boolean }>([
     { name: "stops the start", call: discovery, outcome: "stops the start", isEnforced: true },
-    { name: "leaves the menu of a start alone", call: "GET api/ menu", outcome: "fails" },
+    { name: "becomes the first page", call: "GET api/ menu", outcome: "fails", isEnforced: true },
     { name: "is told to its own form", call: ownForm, state: "loggedin", page: "feed", outcome: "fails" },
     {
       name: "does not disturb for usage events",

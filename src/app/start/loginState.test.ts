@@ -71,10 +71,10 @@ describe("a known user", () => {
     expect(App.isPublic).toBe(true);
   });
 
-  test("who has to do something first is not looked up again", async () => {
+  test.each([done, failed])("who has to do something first is not looked up again", async (answer) => {
     knowUser();
     const exception = { type: "PasswordRequiredException", identifier: 403042 };
-    const discover = answerDiscovery(done(exception));
+    const discover = answerDiscovery(answer(exception));
     expect(await findSession()).toEqual(exception);
     expect(discover).toHaveBeenCalledTimes(1);
   });

@@ -62,7 +62,8 @@ async function discoverUser(): Search {
       return session;
     }
   } catch (error) {
-    return halt(error);
+    // The menu may have been refused first, and what is due is known already.
+    return api.isBreakingException(error) ? error : halt(error);
   }
   authMgr.resetTemporarySessionInfo();
   authMgr._applySessionInfo(null);
