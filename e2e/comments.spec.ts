@@ -260,3 +260,21 @@ test("a notification leads to its comment, however old, and to a reply", async (
   await expect(comment(page, "Comment 1")).toHaveCount(1);
   await expect(page.locator(`[data-comment-id="${old.id}"]`)).toHaveCount(1);
 });
+
+test("links in comments and folders ask before they leave the app", async ({ page, platform }) => {
+  const text = "See https://elsewhere.example/page";
+  await platform.configure("app", { options: { showExternalLinkWarning: true } });
+  const [existing] = await platform.state("comments");
+  await platform.add("comments", { text, parentID: existing?.rootID });
+  const folder = (await platform.state("menu")).find(
+    ({ config }) => config?.localization?.en_US?.title === "Services",
+  );
+  const config = { localization: { en_US: { description: text } } };
+  await platform.change("menu", folder?.id ?? "", { config });
+  await platform.signIn(page, "employee");
+  for (const address of [`/content/news/post/${existing?.rootID}`, `/content/menu/${folder?.id}`]) {
+    await page.goto(address);
+    await page.getByRole("link", { name: "elsewhere.example/page" }).click();
+    await expect(page.getByText("You are about to open an external link")).toBeVisible();
+  }
+});

@@ -1,5 +1,5 @@
 /** The content of a menu folder: its picture and its description, then its entries. */
-import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { type MouseEvent, type ReactNode, useLayoutEffect, useRef } from "react";
 import type { MenuNode } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
@@ -7,6 +7,7 @@ import { sanitize } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { parseURLs } from "../../ui-kit/text/parseURLs";
 import { stripTags } from "../../ui-kit/text/stripTags";
+import { handleContentLinkClick } from "../links/handleContentLinkClick";
 import { renderItem } from "../menu/menuEntries";
 import { openMenuLink } from "../menu/openMenuLink";
 import "./menu-folder.css";
@@ -16,10 +17,15 @@ export function MenuFolder({ node }: { node: MenuNode }): ReactNode {
   const wideURL = App.isCompact ? undefined : image?.compact_first?.url;
   const imageURL = wideURL ?? image?.compact?.url ?? image?.original?.url;
   return (
-    <div className="ma-list" onClick={({ nativeEvent }) => openMenuLink(nativeEvent)}>
+    <div className="ma-list">
       {imageURL && <figure style={{ backgroundImage: `url("${CSS.escape(imageURL)}")` }} />}
       {description && (
-        <Html as="p" className="ma-list-descr" html={sanitize(parseURLs(stripTags(description)))} />
+        <Html
+          as="p"
+          className="ma-list-descr"
+          html={sanitize(parseURLs(stripTags(description)))}
+          onClick={handleContentLinkClick}
+        />
       )}
       <Entries nodes={node.children?.data ?? []} />
     </div>
@@ -36,5 +42,6 @@ function Entries({ nodes }: { nodes: MenuNode[] }): ReactNode {
     entries.at(-1)?.classList.add("last");
     place.current?.replaceChildren(...entries);
   }, [nodes]);
-  return <div ref={place} css={{ display: "contents" }} />;
+  const open = ({ nativeEvent }: MouseEvent) => openMenuLink(nativeEvent);
+  return <div ref={place} css={{ display: "contents" }} onClick={open} />;
 }
