@@ -12,6 +12,7 @@ export const attachmentMarkup: MarkupConversion = {
     }
   },
   toStored(root) {
-    root.querySelectorAll("div.attachment[href]").forEach((block) => renameElement(block, "a"));
+    for (const block of root.querySelectorAll("div.attachment[href]"))
+      renameElement(block, "a").setAttribute("target", "_blank");
   },
 };

@@ -1,16 +1,12 @@
-/** Inserts at the caret; where the caret stands on something that it cannot enter, right behind that. */
-import { blockAtCaret } from "./nodes";
+/** Inserts markup at the caret; where the caret stands on something that it cannot enter, right behind that. */
 import type { Editor } from "./hugerte";
+import { continueBehind } from "./insertBlock";
+import { blockAtCaret } from "./nodes";
 
-export function insertHTML(editor: Editor, content: string | HTMLElement): void {
-  const html = typeof content === "string" ? content : content.outerHTML;
+export function insertHTML(editor: Editor, html: string): void {
   const block = blockAtCaret(editor);
   editor.undoManager.transact(() => {
-    if (block) {
-      const line = editor.dom.create("p", {}, "<br>");
-      editor.dom.insertAfter(line, block);
-      editor.selection.setCursorLocation(line, 0);
-    }
+    if (block) continueBehind(editor, block);
     editor.insertContent(html);
   });
 }

@@ -9,6 +9,7 @@ import { handleKeys } from "../editing/handleKeys";
 import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
 import { refuseDrops } from "../editing/refuseDrops";
 import { splitQuotes } from "../editing/splitQuotes";
+import { addGalleryControl } from "../gallery/addGalleryControl";
 import { cleanPaste } from "../paste/cleanPaste";
 import type { RichTextField } from "../RichTextField";
 import { addUploads } from "../uploads/addUploads";
@@ -89,6 +90,7 @@ function setup(editor: Editor, field: RichTextField): void {
   refuseDrops(editor);
   leaveFocusToWindows(editor);
   addUploads(editor, field);
+  addGalleryControl(editor, field);
   editor.on("PreInit", () => {
     const stop = copyPageStyles(editor.getDoc());
     editor.on("remove", stop);

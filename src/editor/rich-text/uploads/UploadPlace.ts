@@ -3,8 +3,7 @@ import type { FileHandle } from "../../../core/adapters/FileHandle";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
 import { Spinner } from "../../../ui-kit/spinner/Spinner";
 import type { Editor } from "../component/hugerte";
-import { insertHTML } from "../component/insertHTML";
-import { blockAtCaret } from "../component/nodes";
+import { continueBehind, insertBlock, placeAtCaret } from "../component/insertBlock";
 
 export class UploadPlace {
   /** The gallery in which the caret stands: it takes the pictures itself. */
@@ -25,7 +24,7 @@ export class UploadPlace {
       contenteditable: "false",
       "data-mce-bogus": "all",
     });
-    editor.undoManager.ignore(() => insertAtCaret(editor, this.#element, this.gallery));
+    editor.undoManager.ignore(() => placeAtCaret(editor, this.#element));
     this.#spinner = new Spinner({ parent: this.#element }, { color: "#000" });
     void this.#showPreview(file);
   }
@@ -40,8 +39,9 @@ export class UploadPlace {
     editor.undoManager.transact(() => {
       if (editor.getBody().contains(this.#element)) {
         this.#element.replaceWith(...added);
-        continueBehind(editor, added.at(-1));
-      } else added.forEach((element) => insertHTML(editor, element));
+        const last = added.at(-1);
+        if (last) continueBehind(editor, last);
+      } else added.forEach((element) => insertBlock(editor, element));
     });
     editor.nodeChanged();
   }
@@ -53,29 +53,4 @@ export class UploadPlace {
     this.#element.classList.add("with-image");
     this.#element.style.backgroundImage = cssUrl(this.#preview);
   }
-}
-
-function insertAtCaret(editor: Editor, element: HTMLElement, gallery: HTMLElement | null): void {
-  const block = gallery ?? blockAtCaret(editor);
-  const node = editor.selection.getNode();
-  const line = node.closest("p, h1, h2, h3");
-  const list = node.closest("ul, ol, table");
-  if (block ?? list) (block ?? list)?.after(element);
-  else if (!line) editor.getBody().append(element);
-  else if (editor.dom.isEmpty(line)) line.before(element);
-  else {
-    const mark = editor.dom.create("span", {}, "\u200b");
-    editor.selection.collapse();
-    editor.selection.getRng().insertNode(mark);
-    editor.dom.split(line, mark, element);
-  }
-}
-
-/** So that the writer can go on. */
-function continueBehind(editor: Editor, element?: HTMLElement): void {
-  if (!element) return;
-  const next = element.nextElementSibling;
-  const line = next?.matches("p, h1, h2, h3") ? next : editor.dom.create("p", {}, "<br>");
-  if (line !== next) element.after(line);
-  editor.selection.setCursorLocation(line, 0);
 }

@@ -1,14 +1,11 @@
 /** Pictures and other files enter a text by a control of the toolbar, by dropping and by pasting them. */
-import { BrowserFileHandle } from "../../../core/adapters/BrowserFileHandle";
 import type { FileHandle } from "../../../core/adapters/FileHandle";
 import { getRuntimeAdapter } from "../../../core/adapters/runtime";
 import { i18n } from "../../../core/i18n/i18n";
 import type { Editor } from "../component/hugerte";
 import type { RichTextField } from "../RichTextField";
+import { convertFileHandles } from "./convertFileHandles";
 import { uploadFilesWithPlaceholder } from "./uploadFilesWithPlaceholder";
-
-export const convertFileHandles = (files: Iterable<File>): FileHandle[] =>
-  Array.from(files, (file) => new BrowserFileHandle(file, file.name));
 
 export function addUploads(editor: Editor, field: RichTextField): void {
   const upload = (files: FileHandle[], method: "click" | "drop") =>

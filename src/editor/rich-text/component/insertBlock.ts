@@ -1,0 +1,36 @@
+/** Puts an element with lines of its own into the text, at the caret, and lets the writer go on behind it. */
+import type { Editor } from "./hugerte";
+import { blockAtCaret } from "./nodes";
+
+const lines = "p, h1, h2, h3";
+
+export function insertBlock(editor: Editor, element: HTMLElement): void {
+  editor.undoManager.transact(() => {
+    placeAtCaret(editor, element);
+    continueBehind(editor, element);
+  });
+  editor.nodeChanged();
+}
+
+/** A line with text is divided; lists and tables, and what the caret cannot enter, stay whole. */
+export function placeAtCaret(editor: Editor, element: HTMLElement): void {
+  const node = editor.selection.getNode();
+  const whole = blockAtCaret(editor) ?? node.closest("ul, ol, table");
+  const line = node.closest<HTMLElement>(lines);
+  if (whole) whole.after(element);
+  else if (!line) editor.getBody().append(element);
+  else if (editor.dom.isEmpty(line)) line.before(element);
+  else {
+    const mark = editor.dom.create("span", {}, "\u200b");
+    editor.selection.collapse();
+    editor.selection.getRng().insertNode(mark);
+    editor.dom.split(line, mark, element);
+  }
+}
+
+export function continueBehind(editor: Editor, element: Element): void {
+  const next = element.nextElementSibling;
+  const line = next?.matches(lines) ? next : editor.dom.create("p", {}, "<br>");
+  if (line !== next) element.after(line);
+  editor.selection.setCursorLocation(line, 0);
+}

@@ -1,0 +1,148 @@
+/** The pictures of a gallery: added, put in order, named and removed; and how readers will see them. */
+import { type DragEvent, type ReactNode, useState } from "react";
+import { useTranslate } from "../../../core/adapters/i18n";
+import { containerBridge } from "../../../core/adapters/containerBridge";
+import type { FileHandle } from "../../../core/adapters/FileHandle";
+import { getRuntimeAdapter } from "../../../core/adapters/runtime";
+import { SortableList } from "../../../ui-kit/form-kit/sortable-list/SortableList";
+import { TileChooser } from "../../../ui-kit/form-kit/TileChooser";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import { cssUrl } from "../../../ui-kit/images/cssUrl";
+import { ImageUtil } from "../../../ui-kit/images/ImageUtil";
+import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
+import { convertFileHandles } from "../uploads/convertFileHandles";
+import { askToRemove, editTitle } from "./entryDialogs";
+import "./gallery-form.css";
+import type { GalleryImageEntry, StoredGalleryType } from "./renderGallery";
+
+export type GalleryEntry = GalleryImageEntry & { id: string };
+
+export interface GalleryFormProps {
+  entries: GalleryEntry[];
+  onChange: (entries: GalleryEntry[]) => void;
+  onPick: (files: FileHandle[], method: "click" | "drop") => void;
+  isUploading: boolean;
+  /** Without a type there is no choice of it. */
+  type?: StoredGalleryType;
+  onTypeChange: (type: StoredGalleryType) => void;
+  startsCollapsed: boolean;
+}
+
+const types: StoredGalleryType[] = ["thumbnails", "slideshow"];
+
+export function GalleryForm(props: GalleryFormProps): ReactNode {
+  const { entries, onChange, type, onTypeChange, startsCollapsed } = props;
+  const t = useTranslate();
+  const text = (key: string, ...values: unknown[]) =>
+    t(`editor.field.rich-text.plugin.image-gallery.${key}`, ...values);
+  return (
+    <div className="gallery-form">
+      {type && <GalleryTypeSwitch type={type} onChange={onTypeChange} startsCollapsed={startsCollapsed} />}
+      <DropZone {...props} />
+      {entries.length === 0 && <p className="blank-slate">{text("blankslate")}</p>}
+      <SortableList
+        items={entries}
+        onMove={onChange}
+        maxHeight={400}
+        renderItem={(entry) => (
+          <>
+            <figure style={{ backgroundImage: cssUrl(preview(entry)) }} />
+            <div className="gallery-form-title">
+              {entry.title}
+              <small>{entry.label || entry.src.split("/").at(-1)}</small>
+            </div>
+            <button
+              type="button"
+              className="light edit-title"
+              aria-label={text("edit-title")}
+              title={text("edit-title")}
+              onClick={() =>
+                editTitle(entry.title, (title) =>
+                  onChange(entries.with(entries.indexOf(entry), { ...entry, title })),
+                )
+              }
+            >
+              <Icon name="edit" />
+            </button>
+            <button
+              type="button"
+              className="light negative remove-image"
+              aria-label={text("remove")}
+              title={text("remove")}
+              onClick={() => askToRemove(() => onChange(entries.filter((other) => other !== entry)))}
+            >
+              <Icon name="trash" />
+            </button>
+          </>
+        )}
+      />
+    </div>
+  );
+}
+
+const preview = ({ src }: GalleryEntry) =>
+  ImageUtil.resizeImage(src, { cMode: "fill", width: 100, height: 50, adjustToRetina: true });
+
+function DropZone({ onPick, isUploading }: Pick<GalleryFormProps, "onPick" | "isUploading">): ReactNode {
+  const t = useTranslate();
+  const allow = (event: DragEvent) => {
+    event.preventDefault();
+    event.dataTransfer.dropEffect = "copy";
+  };
+  const drop = (event: DragEvent) => {
+    event.preventDefault();
+    event.stopPropagation();
+    const { types: kinds, files } = event.dataTransfer;
+    if (kinds.includes("Files")) onPick(convertFileHandles(files), "drop");
+  };
+  return (
+    <button
+      type="button"
+      className="dropzone"
+      onClick={() => getRuntimeAdapter().requestFiles({ type: "image" }, (files) => onPick(files, "click"))}
+      onDragOver={allow}
+      onDrop={drop}
+    >
+      {isUploading ? <LoaderSpinner /> : <Icon name="image" />}
+      {t("editor.field.rich-text.plugin.image-gallery.add-image")}
+    </button>
+  );
+}
+
+interface GalleryTypeSwitchProps {
+  type: StoredGalleryType;
+  onChange: (type: StoredGalleryType) => void;
+  startsCollapsed: boolean;
+}
+
+function GalleryTypeSwitch({ type, onChange, startsCollapsed }: GalleryTypeSwitchProps): ReactNode {
+  const t = useTranslate();
+  const [isCollapsed, setCollapsed] = useState(startsCollapsed);
+  const text = (key: string, value?: string) =>
+    t(`editor.field.rich-text.plugin.image-gallery.${key}`, value);
+  return (
+    <div>
+      <button
+        type="button"
+        className="gallery-type-toggle"
+        aria-expanded={!isCollapsed}
+        onClick={() => setCollapsed(!isCollapsed)}
+      >
+        {text("toggle", text(`type-${type}`))}
+        <Icon char="J" />
+      </button>
+      {!isCollapsed && (
+        <TileChooser
+          items={types.map((value) => ({
+            value,
+            title: text(`type-${value}`),
+            image: containerBridge().getMutableStaticFilePath(`/img/shared/gallery-type-${value}.svg`),
+          }))}
+          selected={type}
+          onChange={onChange}
+          aria-label={text("toggle", "")}
+        />
+      )}
+    </div>
+  );
+}
