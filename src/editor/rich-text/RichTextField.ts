@@ -85,7 +85,12 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
     return this.#edited?.getText() ?? this.#text;
   }
 
-  setValue(html?: string | null): void {
+  /** With `isEdit`, somebody has written the markup by hand, and can take it back. */
+  setValue(html?: string | null, isEdit = false): void {
+    if (isEdit && this.#edited) {
+      this.#edited.replace(html ?? "");
+      return;
+    }
     this.#text = html ?? "";
     this.#edited?.show(this.#text);
   }

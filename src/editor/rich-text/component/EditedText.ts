@@ -1,5 +1,7 @@
 /** The text in the editor component: as it was stored until somebody changes it, then as the component has it. */
 import { debounce } from "../../../core/common/debounce";
+import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { sanitize } from "../../../ui-kit/html/sanitize";
 import { StoredMarkup } from "../stored/StoredMarkup";
 import type { Editor } from "./hugerte";
 
@@ -20,16 +22,28 @@ export class EditedText {
   }
 
   show(html: string): void {
-    const { editor } = this;
-    const stored = new StoredMarkup(html);
-    editor.setContent(stored.marked);
-    stored.setUntouched(editor.getContent());
+    this.#bring(new StoredMarkup(html));
     // Undo must not lead back to another text.
-    editor.undoManager.clear();
-    editor.undoManager.add();
-    editor.setDirty(false);
-    this.#stored = stored;
+    this.editor.undoManager.clear();
+    this.editor.undoManager.add();
+    this.editor.setDirty(false);
     this.#isEdited = false;
+  }
+
+  /** Markup that was written by hand stays to the letter, too, unless it holds what readers never get. */
+  replace(html: string): void {
+    const isClean = DomUtil.isHTMLEqual(sanitize(html, "basic", { allowComments: true }), html);
+    this.editor.undoManager.transact(() => {
+      if (isClean) this.#bring(new StoredMarkup(html));
+      else this.editor.setContent(html);
+    });
+    this.noteChange();
+  }
+
+  #bring(stored: StoredMarkup): void {
+    this.editor.setContent(stored.marked);
+    stored.setUntouched(this.editor.getContent());
+    this.#stored = stored;
   }
 
   getText(): string {

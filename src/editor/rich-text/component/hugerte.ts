@@ -4,6 +4,7 @@ import "hugerte/icons/default";
 import "hugerte/models/dom";
 import "hugerte/plugins/autolink";
 import "hugerte/plugins/autoresize";
+import "hugerte/plugins/link";
 import "hugerte/plugins/lists";
 import "hugerte/plugins/table";
 import "hugerte/plugins/visualblocks";

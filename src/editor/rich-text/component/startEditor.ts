@@ -10,11 +10,13 @@ import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
 import { refuseDrops } from "../editing/refuseDrops";
 import { splitQuotes } from "../editing/splitQuotes";
 import { addGalleryControl } from "../gallery/addGalleryControl";
+import { addSourceView } from "../source/addSourceView";
 import { cleanPaste } from "../paste/cleanPaste";
 import type { RichTextField } from "../RichTextField";
 import { addUploads } from "../uploads/addUploads";
 import { allowedMarkup } from "./allowedMarkup";
 import { addHeadingControls } from "./addHeadingControls";
+import { addLinkControl } from "./addLinkControl";
 import { addOwnIcons } from "./addOwnIcons";
 import { convertMarkup } from "./convertMarkup";
 import { copyPageStyles } from "./copyPageStyles";
@@ -44,7 +46,7 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
     skin_url: skinFolder,
     content_css: false,
     body_class: [...document.documentElement.classList, "rich-text", `content-mode-${contentMode}`].join(" "),
-    plugins: "autolink autoresize lists table visualblocks",
+    plugins: "autolink autoresize link lists table visualblocks",
     toolbar: toolbar ?? false,
     toolbar_mode: "wrap",
     mobile: { toolbar_mode: "wrap", object_resizing: false },
@@ -64,6 +66,8 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
     remove_script_host: false,
     entity_encoding: "raw",
     object_resizing: App.isMobile ? false : "table,img:not(.gallery-image)",
+    link_title: false,
+    link_context_toolbar: true,
     table_advtab: false,
     table_resize_bars: false,
     table_header_type: "cells",
@@ -89,6 +93,8 @@ function setup(editor: Editor, field: RichTextField): void {
   splitQuotes(editor);
   refuseDrops(editor);
   leaveFocusToWindows(editor);
+  addLinkControl(editor);
+  addSourceView(editor, field);
   addUploads(editor, field);
   addGalleryControl(editor, field);
   editor.on("PreInit", () => {

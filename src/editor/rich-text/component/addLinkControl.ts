@@ -1,0 +1,20 @@
+/** The component's own link dialog, under the name that toolbars have for it. */
+import { followNode } from "./followNode";
+import type { Editor } from "./hugerte";
+
+/** A web address as people type it, without its beginning. */
+const bareAddress = /^[\w-]+(?:\.[\w-]+)*\.[a-z]{2,}(?:[:/?#]|$)/i;
+
+export function addLinkControl(editor: Editor): void {
+  const convert = editor.convertURL.bind(editor);
+  editor.convertURL = (url, name, element) =>
+    bareAddress.test(url) ? `https://${url}` : convert(url, name, element);
+
+  const linkAtCaret = () => editor.selection.getNode().closest("a[href]") !== null;
+  editor.ui.registry.addToggleButton("hyperlink", {
+    icon: "link",
+    tooltip: "Insert/edit link",
+    onAction: () => void editor.execCommand("mceLink"),
+    onSetup: followNode(editor, linkAtCaret),
+  });
+}

@@ -1,0 +1,42 @@
+/** Shows the text as markup, to be changed there. */
+import { i18n } from "../../../core/i18n/i18n";
+import { Dialog } from "../../../ui-kit/dialog/Dialog";
+import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import type { Editor } from "../component/hugerte";
+import type { RichTextField } from "../RichTextField";
+import "./source-view.css";
+
+const text = (key: string) => i18n.get(`editor.field.rich-text.plugin.source.${key}`);
+
+export function addSourceView(editor: Editor, field: RichTextField): void {
+  editor.ui.registry.addButton("source", {
+    icon: "sourcecode",
+    tooltip: text("headline"),
+    onAction: () => void openSourceView(field).catch(defaultOnError),
+  });
+}
+
+async function openSourceView(field: RichTextField): Promise<void> {
+  const { createSourceEditor } = await import("./SourceEditor");
+  const content = document.createElement("div");
+  const source = field.getValue();
+  const options = {
+    type: "confirm",
+    cssClass: "source-view",
+    headline: text("headline"),
+    content,
+    okButtonText: text("ok"),
+    cancelButtonText: text("cancel"),
+    submitByButton: true,
+    preventFocus: true,
+    onHide: () => view.destroy(),
+  } as const;
+  new Dialog(options, () => {
+    const changed = view.state.doc.toString();
+    if (!DomUtil.isHTMLEqual(withoutIndents(source), withoutIndents(changed))) field.setValue(changed, true);
+  });
+  const view = createSourceEditor(content, source, text("headline"));
+}
+
+const withoutIndents = (html: string) => html.replace(/([\r\n]+) +/g, "$1");
