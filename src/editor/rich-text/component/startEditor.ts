@@ -1,8 +1,11 @@
 /** Starts the editor component for a rich-text field. */
 import { App } from "../../../core/config/App";
+import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import "../../../content/rich-text/rich-text.css";
 import { attachmentMarkup } from "../attachments/attachmentMarkup";
+import { addAnchors } from "../anchors/addAnchors";
 import { buildToolbarLayout } from "../buildToolbarLayout";
+import { ContentMode } from "../ContentMode";
 import { colorListMarkers } from "../editing/colorListMarkers";
 import { foreignMarkup } from "../editing/foreignMarkup";
 import { handleKeys } from "../editing/handleKeys";
@@ -11,6 +14,7 @@ import { refuseDrops } from "../editing/refuseDrops";
 import { splitQuotes } from "../editing/splitQuotes";
 import { addGalleryControl } from "../gallery/addGalleryControl";
 import { addSourceView } from "../source/addSourceView";
+import { helperParagraphs } from "../helper-paragraphs/helperParagraphs";
 import { cleanPaste } from "../paste/cleanPaste";
 import type { RichTextField } from "../RichTextField";
 import { addUploads } from "../uploads/addUploads";
@@ -97,6 +101,8 @@ function setup(editor: Editor, field: RichTextField): void {
   addSourceView(editor, field);
   addUploads(editor, field);
   addGalleryControl(editor, field);
+  if (!App.isMobile) helperParagraphs(editor);
+  if (hasAnchors(field)) addAnchors(editor, field);
   editor.on("PreInit", () => {
     const stop = copyPageStyles(editor.getDoc());
     editor.on("remove", stop);
@@ -106,6 +112,11 @@ function setup(editor: Editor, field: RichTextField): void {
   editor.on("init", () => growWithContent(editor));
   editor.on("focus", () => field.options.onFocus?.());
 }
+
+const hasAnchors = ({ options }: RichTextField) =>
+  options.contentMode === ContentMode.StaticPage &&
+  !App.isMobile &&
+  FlagMgr.has(FeatureFlag.ANCHOR_LINK_PLUGIN);
 
 /** The component grows with what is typed, but not with pictures and widgets that come later. */
 function growWithContent(editor: Editor): void {

@@ -8,6 +8,7 @@ import { WidgetMgr } from "../../../content/widgets/WidgetMgr";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { copyComponentStyles } from "../component/copyPageStyles";
 import type { Editor } from "../component/hugerte";
+import { widgetsDrawn } from "../component/whenTextChanges";
 import type { RichTextField } from "../RichTextField";
 import { storeWidgets, type UntouchedWidgets } from "./storeWidgets";
 
@@ -40,7 +41,10 @@ export class LiveWidgets {
       await Promise.all(places.map((place) => this.#drawWidget(place)));
     } finally {
       release();
-      if (!this.editor.removed) this.editor.undoManager.add();
+      if (!this.editor.removed) {
+        this.editor.dispatch(widgetsDrawn);
+        this.editor.undoManager.add();
+      }
     }
   }
 

@@ -2,6 +2,7 @@
 import { css } from "@emotion/react";
 import type { ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
+import { copyText } from "../../../ui-kit/dom/copyText";
 import { tokens } from "../../../ui-kit/theme/tokens";
 
 export interface CopyButtonProps {
@@ -14,7 +15,7 @@ export function CopyButton({ text, onSuccess, onError }: CopyButtonProps): React
   const t = useTranslate();
   const copy = async () => {
     try {
-      await navigator.clipboard.writeText(text);
+      await copyText(text);
       onSuccess?.();
     } catch (error) {
       onError?.(error);

@@ -1,0 +1,33 @@
+import { expect, test } from "vitest";
+import { applyHelperParagraphs } from "./helperParagraphs";
+import { parseInert } from "../../../ui-kit/html/inertDocument";
+
+const isBlock = (node: Node) => node.nodeName !== "SPAN";
+
+/** "b" is a block that the caret cannot enter, "+" a strip. */
+function outline(html: string): string {
+  const body = parseInert(
+    html
+      .replaceAll("<b>", `<div class="mceNonEditable" contenteditable="false">`)
+      .replaceAll("</b>", "</div>"),
+  );
+  applyHelperParagraphs(body, isBlock);
+  applyHelperParagraphs(body, isBlock);
+  const nameOf = (element: Element): string => {
+    if (element.hasAttribute("data-helper-paragraph")) return "+";
+    if (!element.matches(".mceNonEditable")) return element.localName;
+    return element.children.length ? `b(${Array.from(element.children, nameOf).join(" ")})` : "b";
+  };
+  return Array.from(body.children, nameOf).join(" ");
+}
+
+test.each([
+  ["<b></b><b></b>", "+ b + b +"],
+  ["<b></b><p>x</p>", "+ b p"],
+  ["<p>x</p><b></b><p>x</p>", "p b p"],
+  ["<p>x</p><b><b></b></b>", "p b(b) +"],
+  [`<b></b><p data-mce-bogus="all"></p><b></b>`, "+ b p + b +"],
+  [`<p><span class="mceNonEditable">@Anna</span></p>`, "p"],
+])("%j gets strips: %s", (html, expected) => {
+  expect(outline(html)).toBe(expected);
+});
