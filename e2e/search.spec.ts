@@ -44,8 +44,8 @@ test.describe("the header's field", () => {
     await flyout.getByRole("button", { name: "Try again" }).click();
     await expect(flyout.getByRole("heading", { name: /Content/ })).toBeVisible();
 
-    await field.fill(`"<img src=x onerror=alert(1)>" & 'more'`);
-    await expect(flyout).toContainText(`Sorry, your search for "" & 'more' did not match any content`);
+    await field.fill(`"<img src=x onerror=alert(1)>" & 'xylophones'`);
+    await expect(flyout).toContainText(`Sorry, your search for "" & 'xylophones' did not match any content`);
     await field.press("Escape");
     await expect(flyout).toBeHidden();
   });
@@ -71,7 +71,7 @@ test.describe("the page with everything that was found", () => {
     await page.getByRole("button", { name: /^News/ }).click();
     await page.getByRole("button", { name: "Filters" }).click();
     await page.getByRole("checkbox", { name: "From our stores" }).check();
-    await page.getByRole("checkbox", { name: "People", exact: true }).check();
+    await page.getByRole("checkbox", { name: /^People/ }).check();
     const shared = page.url();
     expect(new URL(shared).search).toMatch(/^\?type=post&newsChannel=\w{24},\w{24}$/);
     const tab = page.getByRole("button", { name: /^News \(\d+\)$/ });
@@ -144,8 +144,8 @@ test.describe("on a phone", () => {
     const field = search.getByPlaceholder("Search Tarvolina...");
     await expect(field).toBeFocused();
     await expect(search).toContainText("Search for Users and Content");
-    await field.fill("store & co");
-    await expect(search).toContainText("your search for store & co did not match");
+    await field.fill("xylophones & co");
+    await expect(search).toContainText("your search for xylophones & co did not match");
     await field.fill("brno centre");
     await search.getByRole("link", { name: "Brno Centre now runs on its own sun" }).tap();
     await expect(page.getByRole("heading", { name: "Brno Centre now runs on its own sun" })).toBeInViewport();

@@ -15,6 +15,7 @@ import { createMenu, createMenuTargets, createQuicklinks, menuID, pageEntries } 
 import { createPosts, postID } from "./news/newsPosts";
 import { type Newsroom, readTexts } from "./writing/texts";
 import { createPages } from "./navigation/pages";
+import { createOfficeAccounts } from "./company/officeAccounts";
 import { createPlugins } from "./company/plugins";
 import { scenarios } from "./scenarios";
 import { createRecurringNews } from "./news/series/recurringNews";
@@ -58,7 +59,7 @@ export function createSeed(origins: Origins, scenario?: string): DemoState {
     journeys: createJourneys(now),
     campaigns,
     inbox: createInbox({ posts, comments, users, now }),
-    accounts: [],
+    accounts: createOfficeAccounts(now),
     media: createLibrary(media, opened),
     mails: [],
     rules: [],

@@ -31,6 +31,10 @@ const flags = [
   "mobile_search_tabs_view",
   "search_results_sorting",
   "search_results_filtering",
+  "search_results_date_filtering",
+  "files_in_search_results",
+  "integration_settings",
+  "on_page_search",
 ];
 
 const field = (slug: string, settings: Partial<ProfileField> = {}): ProfileField => ({
