@@ -17,7 +17,7 @@ export function CommentContent({ comment }: { comment: CommentModel }): ReactNod
           <FullscreenPreviewWrapper>
             <GridGallery
               full
-              data={[{ type: "image", filename: url, aspectRatio: width / height, width, height }]}
+              data={[{ type: "image", filename: url, aspectRatio: width / height || 16 / 9, width, height }]}
             />
           </FullscreenPreviewWrapper>
         </div>

@@ -2,9 +2,11 @@
 import type { CSSProperties, ReactNode, SyntheticEvent } from "react";
 import { i18n } from "../../core/i18n/i18n";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
+import { FileIcon } from "../../ui-kit/file-icons/FileIcon";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { MediaStyling } from "../media/MediaStyling";
 import { PostVideo } from "../media/PostVideo";
+import { getUrlFileParts } from "../../ui-kit/text/urls";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 import { goToWithReferrer } from "../../navigation/referrer/goToWithReferrer";
 import type { GalleryItem } from "./GalleryItem";
@@ -65,15 +67,21 @@ function ImageTile({ tile: { item }, picture, style, onOpen }: GalleryTileProps)
 }
 
 function AttachmentTile({ tile: { item }, picture, style }: GalleryTileProps): ReactNode {
-  const element = item?.el;
-  if (!element) return null;
+  const href = item?.el?.getAttribute("href") ?? undefined;
+  if (!item?.el) return null;
   const hasPreview = !item.classExtensions?.includes("no-bg");
+  const kind = getUrlFileParts(href, "extension");
   return (
     <div
-      ref={(tile) => tile?.replaceChildren(element.cloneNode(true))}
       className={classNames("attachment", item)}
       style={{ ...style, ...background(hasPreview ? picture : undefined) }}
-    />
+    >
+      <a href={href} title={item.title} target="_blank" rel="noopener">
+        {!hasPreview && <FileIcon type={kind} width={40} height={40} />}
+        <span className="label">{item.title || kind.toUpperCase()}</span>
+        {!hasPreview && item.title && <small>{kind.toUpperCase()}</small>}
+      </a>
+    </div>
   );
 }
 

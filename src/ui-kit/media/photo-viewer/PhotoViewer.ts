@@ -11,6 +11,7 @@ import { navigationMgr } from "../../../core/page/navigationMgr";
 import { photoViewer } from "../../../core/page/photoViewer";
 import { AccessibilityHelper, type FocusTrap } from "../../focus/AccessibilityHelper";
 import { addControls } from "./addControls";
+import { fitPhotos } from "./fitPhotos";
 import { enterPhotoHistory, leavePhotoHistory } from "./photoHistory";
 import "./photo-viewer.css";
 import { toSlide } from "./toSlide";
@@ -62,6 +63,7 @@ export class PhotoViewer {
       errorMsg: i18n.get("PhotoViewer.error"),
     });
     addControls(gallery, this.options);
+    fitPhotos(gallery);
     photoViewer.current = { close: () => close(gallery) };
     const pageBelow = navigationMgr()?.getPage();
     const leave = () => {
