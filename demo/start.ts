@@ -1,4 +1,5 @@
 /** Starts the demo platform with the built app, or with the sources and live reload. */
+import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { parseArgs } from "node:util";
 import { scenarios } from "./content/scenarios";
@@ -88,6 +89,9 @@ function withSources(
     const path = pathOf(url);
     const isOurs =
       isApiPath(path) || isShellPath(path) || path.startsWith("/demo/") || fromState(platform, filePath(url));
+    // In the sources, files of the app that are not built lie elsewhere.
+    const [, file] = /^\/src\/(.+)/.exec(path) ?? [];
+    if (file && existsSync(join(root, "public", file))) request.url = `/${file}`;
     if (isOurs) answerPlatform(request, response);
     else answerSources(request, response, () => answerPlatform(request, response));
   };

@@ -27,6 +27,7 @@ export function AsyncSelectField<Option>(props: AsyncSelectFieldProps<Option>): 
   return (
     <FieldFrame {...(hideErrorMessage ? undefined : frameProps)}>
       <AsyncPaginate<Option, GroupBase<Option>, unknown>
+        onBlur={touch}
         {...applySelectDefaults<SelectSettings<Option>>({
           styles: configSelectStyles,
           ...(loadingMessage && { loadingMessage: () => loadingMessage }),
@@ -38,7 +39,6 @@ export function AsyncSelectField<Option>(props: AsyncSelectFieldProps<Option>): 
         aria-invalid={inputProps["aria-invalid"]}
         value={value ?? null}
         onChange={(option) => setValue(option)}
-        onBlur={touch}
       />
     </FieldFrame>
   );

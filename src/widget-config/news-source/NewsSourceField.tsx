@@ -1,0 +1,41 @@
+import type { ReactNode } from "react";
+import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
+import { AsyncSelectField } from "../../ui-kit/form-kit/fields/AsyncSelectField";
+import { RadioField } from "../../ui-kit/form-kit/fields/RadioField";
+import { FieldComponentWrapper } from "../../ui-kit/form-kit/KitStyles";
+import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
+import { type NewsSourceLoaders, NewsSourceType } from "./newsSource";
+
+/** Chooses a news page or a channel, in a form with `NewsSourceValues`. */
+export function NewsSourceField({ loadChannelOptions, loadNewsPageOptions }: NewsSourceLoaders): ReactNode {
+  const text = useConfigText();
+  const { value: sourceType } = useConfigField<NewsSourceType>("sourceType");
+  const [page, channel] = [text("News Page"), text("Channel")];
+  // Before an attempt to submit, an empty source is no error.
+  const settings = { onBlur: undefined };
+  return (
+    <FieldComponentWrapper>
+      <RadioField name="sourceType" value={NewsSourceType.PAGE} label={page} ariaLabel={page} />
+      <RadioField name="sourceType" value={NewsSourceType.CHANNEL} label={channel} ariaLabel={channel} />
+      {sourceType === NewsSourceType.CHANNEL ? (
+        <AsyncSelectField
+          key="channel"
+          name="channelId"
+          loadOptions={loadChannelOptions}
+          aria-label={channel}
+          placeholder={text("Search channel...")}
+          {...settings}
+        />
+      ) : (
+        <AsyncSelectField
+          key="page"
+          name="newsPageId"
+          loadOptions={loadNewsPageOptions}
+          aria-label={page}
+          placeholder={text("Search news page...")}
+          {...settings}
+        />
+      )}
+    </FieldComponentWrapper>
+  );
+}
