@@ -15,6 +15,8 @@ import { splitQuotes } from "../editing/splitQuotes";
 import { addGalleryControl } from "../gallery/addGalleryControl";
 import { addSourceView } from "../source/addSourceView";
 import { helperParagraphs } from "../helper-paragraphs/helperParagraphs";
+import { mentionInputMarkup } from "../mentions/mentionInput";
+import { Mentions } from "../mentions/Mentions";
 import { cleanPaste } from "../paste/cleanPaste";
 import type { RichTextField } from "../RichTextField";
 import { addUploads } from "../uploads/addUploads";
@@ -90,7 +92,11 @@ function setup(editor: Editor, field: RichTextField): void {
   editor.options.register("richTextField", { processor: "object", default: field });
   editor.options.register("contentBlocks", { processor: "object", default: { renderingCounter: 0 } });
   liveContent(editor, field);
-  convertMarkup(editor, [attachmentMarkup, foreignMarkup((name) => !!editor.schema.getElementRule(name))]);
+  convertMarkup(editor, [
+    attachmentMarkup,
+    mentionInputMarkup,
+    foreignMarkup((name) => !!editor.schema.getElementRule(name)),
+  ]);
   handleKeys(editor, field);
   cleanPaste(editor, field);
   colorListMarkers(editor);
@@ -103,6 +109,8 @@ function setup(editor: Editor, field: RichTextField): void {
   addGalleryControl(editor, field);
   if (!App.isMobile) helperParagraphs(editor);
   if (hasAnchors(field)) addAnchors(editor, field);
+  const { accessor } = field.options;
+  if (accessor && FlagMgr.has(FeatureFlag.MENTIONS_POC)) new Mentions(editor, accessor);
   editor.on("PreInit", () => {
     const stop = copyPageStyles(editor.getDoc());
     editor.on("remove", stop);

@@ -1,0 +1,143 @@
+/** Lets a writer mention a colleague: "@" opens a list of people, typing narrows it. */
+import { App } from "../../../core/config/App";
+import type { HypermediaLink } from "../../../core/api/HypermediaLinkStore";
+import type { UserRecord } from "../../../core/api/records";
+import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
+import { plainText } from "../../../ui-kit/html/sanitize";
+import { name } from "../../../ui-kit/people/userNames";
+import type { Editor } from "../component/hugerte";
+import { closeInput, openInput, readInput, replaceInput, writeInput } from "./mentionInput";
+import { MentionsDropdown } from "./MentionsDropdown";
+
+/** Keys that end a mention; what was typed stays. */
+const endingKeys = ["ArrowRight", "ArrowLeft", "Delete", "Escape"];
+const blank = /[\s\u00a0\ufeff]/;
+
+export class Mentions {
+  #place?: HTMLElement;
+  #term?: string;
+  #people?: UserRecord[];
+  #selected = -1;
+  #queries = 0;
+
+  constructor(
+    readonly editor: Editor,
+    readonly link: HypermediaLink,
+  ) {
+    editor.on("keydown", (event) => this.#takeKey(event), true);
+    editor.on("input", (event) => {
+      if (this.#place) this.#update(event.data === " ");
+      else if (event.data?.endsWith("@") && openInput(editor)) this.#open();
+    });
+    // A click on a person takes the focus first.
+    editor.on("blur", () => setTimeout(() => editor.removed || this.#abort(), 200));
+    editor.on("SetContent", (event) => event.selection || this.#abort());
+    editor.on("remove", () => this.#close());
+  }
+
+  get #person(): UserRecord | undefined {
+    return this.#people?.[this.#selected];
+  }
+
+  #takeKey(event: KeyboardEvent): void {
+    if (!this.#place) return;
+    const { key } = event;
+    const person = this.#person;
+    if (endingKeys.includes(key)) this.#abort();
+    else if (key === "Backspace" && !readInput(this.editor)) this.#abort();
+    else if (key === "Enter" && !person) this.#abort();
+    else if (key === "Enter" && person) this.#choose(person);
+    else if (key === "ArrowUp") this.#select(this.#selected - 1);
+    else if (key === "ArrowDown") this.#select(this.#selected + 1);
+    else return;
+    if (this.#place || (key === "Enter" && person) || key === "Escape") {
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    }
+  }
+
+  #open(): void {
+    const { parentElement } = this.editor.getContainer();
+    this.#place = document.createElement("div");
+    this.#place.className = "plugin-mentions-dropdown-container";
+    parentElement?.append(this.#place);
+    this.#update(false);
+  }
+
+  #update(isBlank: boolean): void {
+    const input = readInput(this.editor);
+    if (input === undefined || this.#isCancelled(input, isBlank)) {
+      this.#abort();
+      return;
+    }
+    let term = input.trim();
+    if (App.isIOS && term.startsWith("@")) {
+      term = term.slice(1);
+      writeInput(this.editor, term);
+    }
+    if (term !== this.#term) void this.#query(term);
+  }
+
+  #isCancelled(input: string, isBlank: boolean): boolean {
+    const [last, beforeLast] = [input.at(-1) ?? "", input.at(-2) ?? ""];
+    if (!blank.test(last)) return false;
+    return input.length === 1 || blank.test(beforeLast) || (isBlank && !this.#person);
+  }
+
+  /** The server's first person comes last, next to the text. */
+  async #query(term: string): Promise<void> {
+    this.#term = term;
+    const query = ++this.#queries;
+    try {
+      const answer = await this.link.performPromise<{ data?: UserRecord[] }>({ query: term });
+      if (query !== this.#queries || !this.#place) return;
+      this.#people = Array.isArray(answer?.data) ? answer.data.toReversed() : [];
+      this.#select(this.#people.length - 1);
+    } catch {
+      // The list stays as it was.
+    }
+  }
+
+  #select(index: number): void {
+    const count = this.#people?.length ?? 0;
+    this.#selected = count === 0 ? -1 : (index + count) % count;
+    if (!this.#place) return;
+    renderInto(
+      this.#place,
+      <MentionsDropdown
+        people={this.#people}
+        selected={this.#selected}
+        onSelect={(selected) => this.#select(selected)}
+        onChoose={(person) => this.#choose(person)}
+      />,
+    );
+  }
+
+  #choose(person: UserRecord): void {
+    this.#close();
+    const label = `@${plainText(name(person))}`;
+    const mention = this.editor.getDoc().createElement("mention-block");
+    mention.className = "mceNonEditable";
+    mention.contentEditable = "false";
+    mention.setAttribute("user-id", person.id);
+    mention.setAttribute("label", label);
+    mention.textContent = label;
+    replaceInput(this.editor, mention);
+  }
+
+  #abort(): void {
+    if (!this.#place) return;
+    this.#close();
+    closeInput(this.editor);
+  }
+
+  #close(): void {
+    unmountSafely(this.#place);
+    this.#place?.remove();
+    this.#place = undefined;
+    this.#term = undefined;
+    this.#people = undefined;
+    this.#selected = -1;
+    this.#queries++;
+  }
+}

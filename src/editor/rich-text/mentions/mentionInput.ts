@@ -1,0 +1,66 @@
+/** The "@" and what has been typed behind it, held together until it becomes a mention. Never stored. */
+import type { MarkupConversion } from "../component/convertMarkup";
+import type { Editor } from "../component/hugerte";
+
+const inputClass = "plugin-mentions-input";
+
+export const mentionInputMarkup: MarkupConversion = {
+  toStored(root) {
+    for (const input of root.querySelectorAll(`.${inputClass}`)) input.replaceWith(...input.childNodes);
+  },
+};
+
+const inputs = (editor: Editor) => [...editor.getBody().querySelectorAll(`.${inputClass}`)];
+
+/** Takes the "@" before the caret; false where there is none. */
+export function openInput(editor: Editor): boolean {
+  const { startContainer: node, startOffset: offset } = editor.selection.getRng();
+  const text = node.nodeType === Node.TEXT_NODE ? (node as Text) : undefined;
+  if (text?.data[offset - 1] !== "@") return false;
+  editor.undoManager.ignore(() => {
+    const input = editor.dom.create("span", { class: inputClass });
+    text.splitText(offset);
+    text.splitText(offset - 1).replaceWith(input);
+    input.append("@");
+    editor.selection.setCursorLocation(input.firstChild ?? input, 1);
+  });
+  return true;
+}
+
+/** What stands behind the "@"; nothing when that has gone. */
+export function readInput(editor: Editor): string | undefined {
+  const [input, ...others] = inputs(editor);
+  const text = input?.textContent ?? "";
+  return others.length === 0 && text.startsWith("@") ? text.slice(1) : undefined;
+}
+
+/** Some phones type the "@" once more. */
+export function writeInput(editor: Editor, term: string): void {
+  const [input] = inputs(editor);
+  if (!input) return;
+  input.textContent = `@${term}`;
+  editor.selection.setCursorLocation(input.firstChild ?? input, term.length + 1);
+}
+
+/** What was typed stays as text. */
+export function closeInput(editor: Editor): void {
+  const open = inputs(editor);
+  if (open.length === 0) return;
+  const bookmark = editor.selection.getBookmark();
+  for (const input of open) input.replaceWith(...input.childNodes);
+  editor.selection.moveToBookmark(bookmark);
+  editor.selection.collapse();
+}
+
+export function replaceInput(editor: Editor, element: HTMLElement): void {
+  editor.undoManager.transact(() => {
+    const [input, ...others] = inputs(editor);
+    others.forEach((other) => other.remove());
+    input?.replaceWith(element);
+    // Typing goes on behind it.
+    const space = editor.getDoc().createTextNode("\u00a0");
+    element.after(space);
+    editor.focus();
+    editor.selection.setCursorLocation(space, 1);
+  });
+}
