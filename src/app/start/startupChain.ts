@@ -3,6 +3,7 @@
  * run no earlier, so that it finds what it needs.
  */
 import { configFormDirectory } from "../../content/config/configFormDirectory";
+import { provideCommentEditor } from "../../content/comments/form/commentEditor";
 import { photoViewer } from "../../core/page/photoViewer";
 import { yq } from "../../core/yq";
 import { App } from "../../core/config/App";
@@ -27,6 +28,8 @@ export async function start(): Promise<void> {
     new (await import("../../ui-kit/media/photo-viewer/PhotoViewer")).PhotoViewer(...photos);
 
   configFormDirectory.load = async () => (await import("../../widget-config/configForms")).configForms;
+
+  provideCommentEditor(async () => (await import("../../editor/comment/CommentForm")).CommentForm);
 
   // The configuration is read through the bridge to the native shell.
   if (yq.native) await import("../../container/ContainerBridge");

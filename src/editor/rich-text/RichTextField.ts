@@ -10,7 +10,7 @@ import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { highlight } from "../../ui-kit/dom/highlight";
 import { LocalizedField, type LocalizedFieldOptions } from "../fields/LocalizedField";
 import type { EditedText } from "./component/EditedText";
-import type { ContentMode } from "./ContentMode";
+import { ContentMode } from "./ContentMode";
 import "./rich-text-field.css";
 
 export interface RichTextFieldOptions extends LocalizedFieldOptions<string> {
@@ -102,7 +102,7 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
 
   focus(): void {
     this.#wantsFocus = true;
-    this.editor?.focus();
+    this.#edited?.focus(this.options.contentMode === ContentMode.Comment);
   }
 
   isDirty(): boolean {

@@ -11,8 +11,8 @@ import { focusField } from "./focusField";
 import { MentionField } from "./MentionField";
 
 export function CommentTextField(props: CommentTextFieldProps): ReactNode {
-  const Editor = FlagMgr.has(FeatureFlag.MENTIONS_POC) ? getCommentEditor() : undefined;
-  return Editor ? <MentionField {...props} Editor={Editor} /> : <PlainField {...props} />;
+  const loadEditor = FlagMgr.has(FeatureFlag.MENTIONS_POC) ? getCommentEditor() : undefined;
+  return loadEditor ? <MentionField {...props} loadEditor={loadEditor} /> : <PlainField {...props} />;
 }
 
 function PlainField({ ref, ...props }: CommentTextFieldProps): ReactNode {

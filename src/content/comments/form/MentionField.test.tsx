@@ -6,34 +6,53 @@ import { MentionField } from "./MentionField";
 
 class Editor {
   contents;
+  field = { focus: vi.fn(), setReadonly: vi.fn() };
   dispose = vi.fn();
   constructor(readonly options: CommentEditorOptions) {
     this.contents = options.contents;
+    editors.push(this);
   }
-  getField = () => undefined;
+  getField = () => this.field;
   getContents = () => this.contents;
   applyChanges = (contents: CommentEditorOptions["contents"]) => void (this.contents = contents);
 }
+const editors: Editor[] = [];
+const loadEditor = async () => Editor;
+const settle = () => new Promise((resolve) => setTimeout(resolve));
 
-test("the text outlives an editor that gives way to one with another placeholder", () => {
-  const host = document.createElement("div");
-  const editors: Editor[] = [];
+function open(defaultValue = "") {
+  editors.length = 0;
+  const host = document.body.appendChild(document.createElement("div"));
   const field = { current: null as CommentField | null };
-  const create = class extends Editor {
-    constructor(options: CommentEditorOptions) {
-      super(options);
-      editors.push(this);
-    }
+  const show = (placeholder: string) => {
+    const props = { placeholder, defaultValue, loadEditor, defaultHeight: 60, onFocus: vi.fn() };
+    renderInto(host, <MentionField {...props} ref={field} />);
+    return settle();
   };
-  const show = (placeholder: string) =>
-    renderInto(
-      host,
-      <MentionField Editor={create} {...{ placeholder }} ref={field} defaultHeight={60} onFocus={vi.fn()} />,
-    );
-  show("Be the first");
-  expect(field.current?.value).toBe("");
-  field.current!.value = "Hi <a>Anna</a>";
-  show("Write");
+  return { host, field, show };
+}
+
+test("what is typed before the editor has come goes on in it", async () => {
+  const { host, field, show } = open();
+  await show("Write");
+  expect(editors).toHaveLength(0);
+  const area = host.querySelector("textarea") as HTMLTextAreaElement;
+  area.focus();
+  await settle();
+  area.value = "1 < 2\n\nHi";
+  expect(field.current?.value).toBe("<p>1 &lt; 2</p><p>&nbsp;</p><p>Hi</p>");
+  editors[0]?.options.onUpdate();
+  await settle();
+  expect(host.querySelector("textarea")).toBeNull();
+  expect(editors[0]?.field.focus).toHaveBeenCalled();
+  expect(field.current?.value).toBe("<p>1 &lt; 2</p><p>&nbsp;</p><p>Hi</p>");
+  unmountSafely(host);
+});
+
+test("the text outlives an editor that gives way to one with another placeholder", async () => {
+  const { host, field, show } = open("Hi <a>Anna</a>");
+  await show("Be the first");
+  await show("Write");
   expect(editors.map(({ options }) => options.richTextPlaceholder)).toEqual(["Be the first", "Write"]);
   expect(field.current?.value).toBe("Hi <a>Anna</a>");
   unmountSafely(host);

@@ -1,23 +1,55 @@
-/** The editor's field for a comment, in the place of the plain text area. */
-import { type ReactNode, useEffect, useEffectEvent, useImperativeHandle, useRef } from "react";
+/**
+ * The editor's field for a comment. Its code comes when somebody begins to write: until then a plain text area stands
+ * in its place, and what is typed there goes on in the editor.
+ */
+import { type ReactNode, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
+import { flushSync } from "react-dom";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { encodeHTML } from "../../../ui-kit/html/sanitize";
 import type { CommentContents, CommentEditor, CommentEditorForm } from "./commentEditor";
+import { CommentTextarea } from "./CommentTextarea";
 import type { CommentTextFieldProps } from "./CommentTextFieldProps";
+import { focusField } from "./focusField";
 
 const toContents = (text = ""): CommentContents => ({ en_US: { content: text } });
-const textOf = (form: CommentEditorForm | null) => form?.getContents()["en_US"]?.content ?? "";
+
+/** Typed text as the editor writes it. Markup would lose a blank at the end of a line. */
+const toMarkup = (text: string) =>
+  text.trim() &&
+  text
+    .split("\n")
+    .map((line) => `<p>${encodeHTML(line).replace(/ ?$/, (blank) => (blank || !line ? "&nbsp;" : ""))}</p>`)
+    .join("");
 
 export interface MentionFieldProps extends CommentTextFieldProps {
-  Editor: CommentEditor;
+  loadEditor: () => Promise<CommentEditor>;
 }
 
-export function MentionField(props: MentionFieldProps): ReactNode {
-  const { placeholder = "", defaultValue, ref } = props;
+export function MentionField({ loadEditor, accessorLink, ref, ...props }: MentionFieldProps): ReactNode {
+  const { placeholder = "", defaultValue = "", defaultHeight, autoFocus = false, onFocus } = props;
   const place = useRef<HTMLDivElement>(null);
+  const area = useRef<HTMLTextAreaElement>(null);
   const form = useRef<CommentEditorForm>(null);
+  /** Of the editor before, or of the one to come. */
   const text = useRef(defaultValue);
-  const create = useEffectEvent((parent: HTMLElement) => {
-    const { Editor, defaultHeight, autoFocus = false, onFocus, accessorLink } = props;
-    return new Editor({
+  // A text area could not show what has been written in the editor.
+  const [isWriting, setWriting] = useState(defaultValue !== "");
+  const [hasArea, setHasArea] = useState(defaultValue === "");
+
+  const readText = () => {
+    if (area.current) return toMarkup(area.current.value);
+    return form.current ? (form.current.getContents()["en_US"]?.content ?? "") : text.current;
+  };
+  const takeOver = useEffectEvent(() => {
+    if (!area.current) return;
+    const hasFocus = document.activeElement === area.current;
+    form.current?.applyChanges(toContents(readText()));
+    // What is out of sight takes no focus.
+    flushSync(() => setHasArea(false));
+    if (hasFocus) form.current?.getField("content")?.focus();
+  });
+  const create = useEffectEvent((Editor: CommentEditor, parent: HTMLElement) => {
+    form.current = new Editor({
       contentType: "comment",
       contents: toContents(text.current),
       parent,
@@ -27,38 +59,53 @@ export function MentionField(props: MentionFieldProps): ReactNode {
       richTextPlaceholder: placeholder,
       onRichTextFocus: onFocus,
       accessor: accessorLink,
+      onUpdate: takeOver,
     });
+  });
+  const fail = useEffectEvent((error: unknown) => {
+    // Else the comment can be written as plain text.
+    if (!area.current) defaultOnError(error);
   });
 
   // An editor keeps the placeholder that it was made with: another one takes a new editor, with the same text.
   useEffect(() => {
-    if (!place.current) return undefined;
-    const created = create(place.current);
-    form.current = created;
+    if (!isWriting) return undefined;
+    let isGone = false;
+    loadEditor().then((Editor) => !isGone && place.current && create(Editor, place.current), fail);
     return () => {
+      isGone = true;
+      text.current = form.current?.getContents()["en_US"]?.content ?? text.current;
+      form.current?.dispose();
       form.current = null;
-      text.current = textOf(created);
-      created.dispose();
     };
-  }, [placeholder]);
+  }, [isWriting, placeholder, loadEditor]);
 
   useImperativeHandle(ref, () => ({
     focus() {
-      try {
-        form.current?.getField("content")?.editor?.focus();
-      } catch {
-        // The editor has not started yet.
-      }
+      if (area.current) focusField(area.current);
+      else form.current?.getField("content")?.focus();
     },
     get value() {
-      return textOf(form.current);
+      return readText();
     },
     set value(changed) {
+      text.current = changed;
       form.current?.applyChanges(toContents(changed));
     },
     set readonly(isReadonly: boolean) {
+      if (area.current) area.current.readOnly = isReadonly;
       form.current?.getField("content")?.setReadonly(isReadonly);
     },
   }));
-  return <div ref={place} />;
+
+  const write = () => {
+    setWriting(true);
+    onFocus();
+  };
+  return (
+    <div className="mention-field">
+      {hasArea && <CommentTextarea {...props} ref={area} onFocus={write} />}
+      <div ref={place} className={hasArea ? "waiting" : undefined} />
+    </div>
+  );
 }

@@ -14,13 +14,13 @@ export interface CommentEditorOptions {
   autoFocusRichText: boolean;
   richTextPlaceholder: string;
   onRichTextFocus: () => unknown;
+  /** Once somebody can write in it. */
+  onUpdate: () => unknown;
   accessor?: HypermediaLink | null;
 }
 
 export interface CommentEditorForm {
-  getField(
-    slug: "content",
-  ): { setReadonly(isReadonly: boolean): void; editor?: { focus(): void } } | undefined;
+  getField(slug: "content"): { setReadonly(isReadonly: boolean): void; focus(): void } | undefined;
   getContents(): CommentContents;
   applyChanges(contents: CommentContents): void;
   dispose(): void;
@@ -28,11 +28,11 @@ export interface CommentEditorForm {
 
 export type CommentEditor = new (options: CommentEditorOptions) => CommentEditorForm;
 
-let editor: CommentEditor | undefined;
+let load: (() => Promise<CommentEditor>) | undefined;
 
-/** Without an editor, comments are written as plain text. */
-export const getCommentEditor = (): CommentEditor | undefined => editor;
+/** Its code comes when somebody begins to write. Without an editor, comments are written as plain text. */
+export const getCommentEditor = (): typeof load => load;
 
-export function provideCommentEditor(provided: CommentEditor): void {
-  editor = provided;
+export function provideCommentEditor(loadEditor: () => Promise<CommentEditor>): void {
+  load = loadEditor;
 }

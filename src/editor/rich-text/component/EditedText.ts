@@ -5,6 +5,14 @@ import { sanitize } from "../../../ui-kit/html/sanitize";
 import { StoredMarkup } from "../stored/StoredMarkup";
 import type { Editor } from "./hugerte";
 
+/** What happens in the frame stays there, but this shortcut is for the form around it. */
+function passShortcut(this: Editor, event: KeyboardEvent): void {
+  if (event.key !== "Enter" || !(event.ctrlKey || event.metaKey)) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
+  this.getContainer().dispatchEvent(new KeyboardEvent("keydown", event));
+}
+
 export class EditedText {
   #stored = new StoredMarkup("");
   #isEdited = false;
@@ -15,6 +23,7 @@ export class EditedText {
   ) {
     // Every edit counts, whether the component keeps an undo level of it or not.
     editor.on("input ExecCommand SetContent Undo Redo drop", () => this.noteChange());
+    editor.on("keydown", passShortcut, true);
   }
 
   get isEdited(): boolean {
@@ -50,6 +59,14 @@ export class EditedText {
     return this.#isEdited ? this.#stored.restore(this.editor.getContent()) : this.#stored.source;
   }
 
+  focus(behindText: boolean): void {
+    const { editor } = this;
+    editor.focus();
+    if (!behindText) return;
+    editor.selection.select(editor.getBody(), true);
+    editor.selection.collapse(false);
+  }
+
   remove(element: HTMLElement): void {
     const { editor } = this;
     editor.undoManager.transact(() => {
@@ -64,12 +81,14 @@ export class EditedText {
 
   noteChange(): void {
     this.#isEdited = true;
-    if (this.onChange) this.#tell();
+    this.#tell();
   }
 
-  /** Once typing pauses, as reading the whole text takes its time. */
+  /** Once typing pauses, as reading the whole text takes its time. Forms around the field hear an input, too. */
   #tell = debounce(() => {
-    if (!this.editor.removed) this.onChange?.(this.getText());
+    if (this.editor.removed || !this.#isEdited) return;
+    this.onChange?.(this.getText());
+    this.editor.getContainer().dispatchEvent(new Event("input", { bubbles: true }));
   }, 300);
 
   dispose(): void {

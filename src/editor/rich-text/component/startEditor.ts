@@ -60,7 +60,7 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
     iframe_aria_text: headline ?? placeholder,
     min_height: minHeight,
     autoresize_bottom_margin: 16,
-    autoresize_overflow_padding: 16,
+    autoresize_overflow_padding: contentMode === ContentMode.Comment ? 12 : 16,
     menubar: false,
     statusbar: false,
     branding: false,
