@@ -2,7 +2,12 @@
 import type { ConfigFormDirectory } from "../content/config/configForms";
 
 export const configForms: Partial<ConfigFormDirectory> = {
+  AccordionWidgetConfig: async () =>
+    (await import("./accordion/AccordionWidgetConfig")).AccordionWidgetConfig,
   ButtonWidgetConfig: async () => (await import("./button/ButtonWidgetConfig")).ButtonWidgetConfig,
+  LinkListWidgetConfig: async () => (await import("./links/LinkListWidgetConfig")).LinkListWidgetConfig,
+  LinkTilesWidgetConfig: async () => (await import("./links/LinkTilesWidgetConfig")).LinkTilesWidgetConfig,
+  SectionWidgetConfig: async () => (await import("./section/SectionWidgetConfig")).SectionWidgetConfig,
   StaticContentWidgetConfig: async () =>
     (await import("./static-content/StaticContentWidgetConfig")).StaticContentWidgetConfig,
 };

@@ -1,19 +1,15 @@
 import { nanoid } from "nanoid";
 import type { ReactNode } from "react";
 import { array, object, string } from "yup";
-import {
-  WidgetConfigForm,
-  type WidgetConfigInputs,
-} from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
+import type {
+  AccordionConfigValues,
+  AccordionWidgetConfigProps,
+} from "../../content/blocks/accordion/accordionConfigProps";
+import { WidgetConfigForm } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
 import { type ConfigTranslate, useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { SortableListField } from "../../ui-kit/form-kit/fields/SortableListField";
 import { TextField } from "../../ui-kit/form-kit/TextField";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
-import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
-
-export interface AccordionConfigValues extends WidgetConfigValues {
-  panels: { id: string; title?: string }[];
-}
 
 const rules = (text: ConfigTranslate) => ({
   panels: array(
@@ -25,10 +21,10 @@ const rules = (text: ConfigTranslate) => ({
     .min(1, text("You have to add at least one panel")),
 });
 
-export function AccordionWidgetConfig(props: WidgetConfigInputs<AccordionConfigValues>): ReactNode {
+export function AccordionWidgetConfig(props: AccordionWidgetConfigProps): ReactNode {
   const text = useConfigText();
   return (
-    <WidgetConfigForm
+    <WidgetConfigForm<AccordionConfigValues>
       {...props}
       heading="Accordion widget"
       block="accordion-widget-config"

@@ -8,8 +8,8 @@ import { UI_COMMONS_PREFIX } from "../../ui-kit/form-kit/uiCommons";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 
 export interface BrandingColorsProps {
-  defaultBgColor: string;
-  defaultTextColor: string;
+  defaultBgColor?: string;
+  defaultTextColor?: string;
   /** These texts are ids of the catalogue. */
   defaultBgColorPlaceholder: string;
   defaultTextColorPlaceholder: string;
@@ -48,7 +48,7 @@ interface BrandingColorFieldProps {
   name: string;
   label: string;
   className: string;
-  defaultColor: string;
+  defaultColor?: string;
   placeholder: string;
   resetText: string;
 }

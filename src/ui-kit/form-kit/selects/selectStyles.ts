@@ -33,7 +33,8 @@ export const baseSelectStyles = {
     cursor: "pointer",
     "&:hover": { borderColor: ColorPalette.borderSolid },
     "body:not(.using-mouse) &:focus-within": { outline: `3px solid ${tokens.color.focus}`, outlineOffset: 1 },
-    ...(!selectProps.isSearchable && { input: { position: "absolute", left: -9999 } }),
+    // The package makes it invisible. It must not take room either.
+    ...(!selectProps.isSearchable && { input: { position: "absolute", minHeight: 0 } }),
   }),
   valueContainer: (base: Css): Css => ({ ...base, height: "100%", padding: "2px 0" }),
   option: (base: Css, { isSelected, isFocused, isDisabled }: OptionState): Css => {
