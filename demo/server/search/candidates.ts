@@ -18,7 +18,7 @@ export interface Candidate {
 }
 
 /** Of the client's icon font. */
-const articleIcon = "N";
+const [articleIcon, fileIcon] = ["N", "\ue88c"];
 
 function postCandidates(reader: Reader): Candidate[] {
   const { platform, locale } = reader;
@@ -109,7 +109,7 @@ export const finders: Record<SearchType, (reader: Reader) => Candidate[]> = {
     (reader.user ? reader.platform.state.media : [])
       .filter(({ searchable }) => searchable)
       .map((file) => ({
-        title: file.label,
+        title: [file.label, file.resourceInfo.format].filter(Boolean).join("."),
         updated: file.created,
         author: file.userID,
         entry: { id: file.id, type: "medium", link: file.resourceInfo.url },
@@ -125,7 +125,7 @@ export const finders: Record<SearchType, (reader: Reader) => Candidate[]> = {
           title,
           text,
           updated,
-          entry: { id: `${id}-${index}`, type: "ms365" as const, link: url },
+          entry: { id: `${id}-${index}`, type: "ms365" as const, link: url, icon: { char: fileIcon } },
         })),
       ),
 };

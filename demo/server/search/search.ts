@@ -75,8 +75,9 @@ function search(reader: Reader, request: Partial<SearchRequest>): SearchResult {
   };
 }
 
+/** A post without a title is called by its first words, which count no more than the others. */
 function rank(sought: Word[], { title, text = "", translations = "" }: Candidate): number {
-  return scoreOf(sought, title, text) || scoreOf(sought, "", translations) / 10;
+  return scoreOf(sought, text.startsWith(title) ? "" : title, text) || scoreOf(sought, "", translations) / 10;
 }
 
 function orderOf(sort: NonNullable<SearchRequest["sort"]>[number] | undefined): (a: Hit, b: Hit) => number {

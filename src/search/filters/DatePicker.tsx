@@ -1,4 +1,4 @@
-/** A day to be chosen from a calendar. It is kept as the day's beginning in UTC, so that it is the same everywhere. */
+/** A day to be chosen from a calendar. */
 import { useQuery } from "@tanstack/react-query";
 import { format } from "date-fns";
 import { type ReactNode, useId } from "react";
@@ -8,7 +8,9 @@ import { useI18nAdapter, useTranslate } from "../../core/adapters/i18n";
 import { loadDateLocale } from "../../core/i18n/loadDateLocale";
 import { useDropdown } from "../../navigation/header/useDropdown";
 import { IconButton } from "../../ui-kit/button/IconButton";
+import { Icon } from "../../ui-kit/icons/Icon";
 import "./date-picker.css";
+import { dayOfText, textOfDay } from "./days";
 
 export interface DatePickerProps {
   label: string;
@@ -22,10 +24,10 @@ export function DatePicker({ label, value, onChange }: DatePickerProps): ReactNo
   const id = useId();
   const locale = useDateLocale();
   const { isOpen, setIsOpen, container } = useDropdown();
-  const day = value ? dayOf(value) : undefined;
+  const day = dayOfText(value);
   const choose = (chosen?: Date) => {
     setIsOpen(false);
-    onChange(chosen ? textOf(chosen) : "");
+    onChange(chosen ? textOfDay(chosen) : "");
   };
   return (
     <div className="date-picker" {...container}>
@@ -40,7 +42,11 @@ export function DatePicker({ label, value, onChange }: DatePickerProps): ReactNo
       >
         {day && format(day, "MMMM d yyyy", { locale })}
       </button>
-      {day && <IconButton name="cancel" label={t("search-field.clear")} onClick={() => choose()} />}
+      {day ? (
+        <IconButton name="cancel" label={t("searchResult.filtering.date.clear")} onClick={() => choose()} />
+      ) : (
+        <Icon name="calendar" />
+      )}
       {isOpen && (
         <div className="header-dropdown">
           <DayPicker
@@ -70,12 +76,3 @@ function useDateLocale() {
   });
   return data ?? undefined;
 }
-
-/** The day as it is written, whatever the time zone. */
-function dayOf(text: string): Date | undefined {
-  const day = new Date(`${text.slice(0, 10)}T00:00`);
-  return Number.isNaN(day.getTime()) ? undefined : day;
-}
-
-const textOf = (day: Date): string =>
-  new Date(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate())).toISOString();

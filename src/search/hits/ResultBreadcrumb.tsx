@@ -30,7 +30,7 @@ export function ResultBreadcrumb({ breadcrumbs, onOpen }: ResultBreadcrumbProps)
   }, [canCollapse]);
 
   const showOtherEnd = () => {
-    strip.current?.scrollTo({ left: showsEnd ? 0 : strip.current.scrollWidth, behavior: "smooth" });
+    strip.current?.scrollTo(showsEnd ? 0 : strip.current.scrollWidth, 0);
     setShowsEnd(!showsEnd);
   };
   return (
@@ -63,7 +63,7 @@ export function ResultBreadcrumb({ breadcrumbs, onOpen }: ResultBreadcrumbProps)
         ))}
       </span>
       {state === "scrollable" && (
-        <button type="button" aria-label={t("search.breadcrumb.scroll")} onClick={showOtherEnd}>
+        <button type="button" autoFocus aria-label={t("search.breadcrumb.scroll")} onClick={showOtherEnd}>
           {showsEnd ? "⇤" : "⇥"}
         </button>
       )}

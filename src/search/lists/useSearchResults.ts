@@ -55,12 +55,13 @@ export function useSearchResults({
       isFiltered ? { filters: chosenFilters({ type, filters }) } : {},
     );
   };
+  // What is seen first is asked for first.
   const lists = {
     topResults: useTabList("topResults"),
+    users: useTabList("users"),
     installations: useTabList("installations"),
     posts: useTabList("posts"),
     files: useTabList("files"),
-    users: useTabList("users"),
     apps: useTabList("apps"),
     ms365: useTabList("ms365", isSignedInTo(accounts, "ms365")),
   };

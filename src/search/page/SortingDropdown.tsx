@@ -52,11 +52,7 @@ export function SortingDropdown({ type, list, searchTerm }: SortingDropdownProps
   return (
     <label>
       {t("searchResult.sorting.label")}:
-      <select
-        value={list.sort?.type}
-        disabled={list.isLoading}
-        onChange={({ target }) => choose(target.value)}
-      >
+      <select value={list.sort?.type} onChange={({ target }) => choose(target.value)}>
         {options.map((option) => (
           <option key={option.type} value={option.type}>
             {t(option.label)}

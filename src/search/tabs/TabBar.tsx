@@ -24,7 +24,7 @@ export function TabBar({ tabs, active, countOf, onSelect }: TabBarProps): ReactN
         const count = countOf(tab);
         const classes = [tab.key === active.key && "active", count === 0 && "is-empty"];
         return (
-          <li key={tab.key} className={classes.filter(Boolean).join(" ")}>
+          <li key={tab.key} data-key={tab.key} className={classes.filter(Boolean).join(" ")}>
             <button type="button" aria-current={tab.key === active.key} onClick={() => onSelect(tab)}>
               {t(tab.label).trim()} {count !== undefined && <small>({count})</small>}
             </button>

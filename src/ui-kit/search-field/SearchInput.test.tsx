@@ -47,6 +47,18 @@ test("asks once typing pauses, and not after the field was cleared", () => {
   expect(field().value).toBe("");
 });
 
+test("what Enter does is not followed by what typing would have done", () => {
+  const [onQuery, onEnter] = [vi.fn(), vi.fn()];
+  show({ onQuery, onEnter, enableDebounce: true });
+  type("anna");
+  act(() => {
+    field().dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true }));
+  });
+  vi.advanceTimersByTime(1000);
+  expect(onEnter).toHaveBeenCalledOnce();
+  expect(onQuery).not.toHaveBeenCalled();
+});
+
 test("keeps what is being typed when the caller answers with a trimmed text, but takes any other", () => {
   show({ externalValue: "anna" });
   expect(field().value).toBe("anna");
