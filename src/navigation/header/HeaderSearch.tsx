@@ -4,7 +4,7 @@
  */
 import { type KeyboardEvent, type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
-import { ActivityTracker } from "../../core/reporting/ActivityTracker";
+import { trackSearch } from "../../core/reporting/trackSearch";
 import type { SafeHtml } from "../../ui-kit/html/sanitize";
 import { lazyPart } from "../../ui-kit/lazy/lazyPart";
 import { SearchInput } from "../../ui-kit/search-field/SearchInput";
@@ -30,13 +30,8 @@ export function HeaderSearch(): ReactNode {
   };
   const onQuery = (text: string) => {
     if (isOnPage) return;
-    const searchTermLength = search(text).length;
-    if (searchTermLength === 0) return;
-    ActivityTracker.trackActivity("SEARCH_BAR_TYPED", {
-      type: "search",
-      source: "DesktopAppHeader",
-      searchTermLength,
-    });
+    const typed = search(text);
+    if (typed) trackSearch("SEARCH_BAR_TYPED", typed, { source: "DesktopAppHeader" });
   };
   const showAll = (event: KeyboardEvent<HTMLInputElement>) => {
     setIsOpen(false);

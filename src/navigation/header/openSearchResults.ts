@@ -1,6 +1,6 @@
 /** Opens the page with everything that is found for a term. */
 import { navigationMgr } from "../../core/page/navigationMgr";
-import { ActivityTracker } from "../../core/reporting/ActivityTracker";
+import { trackSearch } from "../../core/reporting/trackSearch";
 import { decodeHTML, type SafeHtml } from "../../ui-kit/html/sanitize";
 import { searchPath } from "../../ui-kit/search-field/searchTerm";
 
@@ -10,11 +10,5 @@ export function openSearchResults(
   eventType: "keyboard" | "mouse",
 ): void {
   navigationMgr()?.goTo(searchPath(decodeHTML(term)));
-  const searchTermLength = term.length;
-  ActivityTracker.trackActivity("OPEN_SEARCH_RESULTS_PAGE", {
-    type: "search",
-    eventType,
-    source,
-    searchTermLength,
-  });
+  trackSearch("OPEN_SEARCH_RESULTS_PAGE", term, { eventType, source });
 }

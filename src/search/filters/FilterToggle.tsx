@@ -16,7 +16,7 @@ export interface FilterToggleProps {
 export function FilterToggle({ count, active, onToggle, onClear }: FilterToggleProps): ReactNode {
   const t = useTranslate();
   return (
-    <div className="filter-toggle">
+    <div>
       <button type="button" className="button" aria-expanded={active} onClick={onToggle}>
         <CountBadge amount={count}>
           <Icon name="settings" />

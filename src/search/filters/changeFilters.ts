@@ -2,7 +2,7 @@
 import type { ChosenFilters } from "../lists/useSearchList";
 import type { FilterKey } from "./filterDefinitions";
 
-export type ListFilterKey = Exclude<FilterKey, "updatedAt">;
+type ListFilterKey = Exclude<FilterKey, "updatedAt">;
 export type DateSide = "from" | "to";
 
 export function toggleListFilter(filters: ChosenFilters, key: ListFilterKey, id: string): ChosenFilters {

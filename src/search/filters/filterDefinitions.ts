@@ -33,7 +33,7 @@ function allowsFilters(type: SearchType): boolean {
 }
 
 /** What an address asks for, as far as it can be undone on the page. */
-export function chosenFilters({ type, filters }: Pick<SearchQuery, "type" | "filters">): ChosenFilters {
+export function chosenFilters({ type, filters }: SearchQuery): ChosenFilters {
   const definitions = type && allowsFilters(type) ? FILTER_DEFINITIONS[type] : undefined;
   const known = Object.entries(filters).filter(
     ([key, value]) =>

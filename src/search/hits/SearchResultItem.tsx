@@ -27,7 +27,7 @@ export function SearchResultItem({ showLastModifiedDate, ...hit }: SearchResultI
     <ListRow
       className="search-result-item"
       start={
-        <span className={`search-thumbnail ${result.type}`} aria-hidden>
+        <span className="search-thumbnail" data-type={result.type} aria-hidden>
           <ThumbnailComponent result={result} />
         </span>
       }

@@ -2,7 +2,7 @@
 import type { MouseEvent } from "react";
 import type { SearchResultEntry } from "../../core/api/records";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
-import { type SearchSource, trackSearch } from "../trackSearch";
+import { type SearchSource, trackSearch } from "../../core/reporting/trackSearch";
 import { getResultSpec } from "./resultSpecs";
 
 export interface HitProps {

@@ -48,7 +48,9 @@ export function PeopleAndContent(props: PeopleAndContentProps): ReactNode {
       )}
       {!isEmpty(content) && (
         <section className="section-card">
-          <SectionTitle title={contentTitle} total={content.total} />
+          <SectionTitle title={contentTitle} total={content.total}>
+            {!App.isMobile && <small>{t("search.last-modified")}</small>}
+          </SectionTitle>
           <ResultList list={content} searchTerm={searchTerm} startTotalIndexFrom={users.entries.length} />
         </section>
       )}

@@ -6,7 +6,7 @@ import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 /** A list of hits, whatever the term and however far it is read. */
 export type ListRequest = Omit<SearchRequest, "q" | "cursor">;
 
-export const SEARCH_LIMIT = 31;
+const SEARCH_LIMIT = 31;
 
 /** Everything that is no person. */
 function contentTypes(): SearchType[] {

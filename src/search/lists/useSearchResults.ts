@@ -38,22 +38,14 @@ export interface SearchResults {
   accounts: ConnectedAccount[];
 }
 
-/** A query's filters apply to hits of its type only. */
-export function useSearchResults({
-  searchTerm,
-  type,
-  filters = {},
-}: Pick<SearchQuery, "searchTerm"> & Partial<SearchQuery>): SearchResults {
+/** The filters of a query apply to hits of its type only. */
+export function useSearchResults(searchTerm: string, query?: SearchQuery): SearchResults {
   const [requests] = useState(buildSearchRequests);
   const accounts = useAccounts();
   const useTabList = (key: TabKey, isReachable = true) => {
     const request = isReachable ? requests[key] : undefined;
-    const isFiltered = type !== undefined && type === request?.types[0];
-    return useSearchList(
-      searchTerm,
-      request,
-      isFiltered ? { filters: chosenFilters({ type, filters }) } : {},
-    );
+    const isFiltered = query?.type && query.type === request?.types[0];
+    return useSearchList(searchTerm, request, { filters: isFiltered ? chosenFilters(query) : undefined });
   };
   // What is seen first is asked for first.
   const lists = {

@@ -5,6 +5,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { FramedPage } from "../../navigation/frame/FramedPage";
 import { browserHistory } from "../../navigation/history/browserHistory";
 import { parseUrl, toRelativeUrl } from "../../navigation/urls/UrlPathUtil";
+import { SearchInvitation } from "../blank/SearchInvitation";
 import { SearchQuery } from "../query/SearchQuery";
 import { SimpleSearchResults } from "./SimpleSearchResults";
 import { TabbedSearchResults } from "./TabbedSearchResults";
@@ -31,6 +32,7 @@ export class SearchResultsPage extends FramedPage {
 
   protected render(): ReactNode {
     const searchState = this.#searchState;
+    if (!searchState.searchTerm) return <SearchInvitation />;
     if (!FlagMgr.has(FeatureFlag.SEARCH_RESULTS_TABS_VIEW)) {
       return <SimpleSearchResults searchTerm={searchState.searchTerm} />;
     }

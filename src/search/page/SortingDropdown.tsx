@@ -4,7 +4,7 @@ import { useTranslate } from "../../core/adapters/i18n";
 import type { SearchType } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import type { SearchList, SearchSort } from "../lists/useSearchList";
-import { trackSearch } from "../trackSearch";
+import { trackSearch } from "../../core/reporting/trackSearch";
 
 interface SortOption extends SearchSort {
   label: string;
@@ -19,7 +19,7 @@ const alphabetical: SortOption = {
 };
 
 /** The first one is the order in which hits come by themselves. */
-export const SORT_OPTIONS: Partial<Record<SearchType, SortOption[]>> = {
+const SORT_OPTIONS: Partial<Record<SearchType, SortOption[]>> = {
   installation: [relevance, recent],
   post: [relevance, recent],
   user: [relevance, alphabetical],

@@ -7,7 +7,7 @@ import type { SearchQuery } from "../query/SearchQuery";
 import { countChoices } from "../filters/changeFilters";
 import { TabBar } from "../tabs/TabBar";
 import { TabContent } from "../tabs/TabContent";
-import { trackSearch } from "../trackSearch";
+import { trackSearch } from "../../core/reporting/trackSearch";
 import { ListToolbar } from "./ListToolbar";
 
 export interface TabbedSearchResultsProps {
@@ -20,7 +20,7 @@ export interface TabbedSearchResultsProps {
 export function TabbedSearchResults({ searchState, onChange }: TabbedSearchResultsProps): ReactNode {
   const { searchTerm } = searchState;
   const [query, setQuery] = useState(searchState);
-  const results = useSearchResults(searchState);
+  const results = useSearchResults(searchTerm, searchState);
   const active = results.tabs.find(({ type }) => type === query.type) ?? everything;
   const list = results.lists[active.key];
 

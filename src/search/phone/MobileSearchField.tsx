@@ -12,7 +12,7 @@ import { decodeHTML } from "../../ui-kit/html/sanitize";
 import { SearchInput } from "../../ui-kit/search-field/SearchInput";
 import { toSearchTerm } from "../../ui-kit/search-field/searchTerm";
 import { everything } from "../lists/useSearchResults";
-import { trackSearch } from "../trackSearch";
+import { trackSearch } from "../../core/reporting/trackSearch";
 
 export function MobileSearchField(): ReactNode {
   const t = useTranslate();

@@ -1,6 +1,5 @@
 /** What the phone's search has found for the field above it. */
 import { type ReactNode, useEffect, useRef } from "react";
-import { useTranslate } from "../../core/adapters/i18n";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import {
   selectActiveTab,
@@ -10,7 +9,7 @@ import {
 } from "../../core/state/mobileSearchSlice";
 import { store, useStore } from "../../core/state/store";
 import { decodeHTML } from "../../ui-kit/html/sanitize";
-import { EmptyState } from "../../ui-kit/layout/EmptyState";
+import { SearchInvitation } from "../blank/SearchInvitation";
 import { ResultsHeader } from "../lists/ResultsHeader";
 import { countOf, everything, useSearchResults } from "../lists/useSearchResults";
 import { SimpleSearchResults } from "../page/SimpleSearchResults";
@@ -18,18 +17,9 @@ import { TabBar } from "../tabs/TabBar";
 import { TabContent } from "../tabs/TabContent";
 
 export function MobileSearchResults(): ReactNode {
-  const t = useTranslate();
   const searchTerm = decodeHTML(useStore(selectSearchQuery));
   useEffect(() => () => void store.dispatch(setSearchQuery("")), []);
-  if (!searchTerm) {
-    return (
-      <EmptyState
-        icon="search"
-        title={t("search.empty-state-title")}
-        text={t("search.empty-state-subtitle")}
-      />
-    );
-  }
+  if (!searchTerm) return <SearchInvitation />;
   const hasTabs = FlagMgr.has(FeatureFlag.MOBILE_SEARCH_TABS_VIEW);
   return hasTabs ? (
     <TabbedMobileSearchResults {...{ searchTerm }} />
@@ -39,7 +29,7 @@ export function MobileSearchResults(): ReactNode {
 }
 
 function TabbedMobileSearchResults({ searchTerm }: { searchTerm: string }): ReactNode {
-  const results = useSearchResults({ searchTerm });
+  const results = useSearchResults(searchTerm);
   const { tabs, lists } = results;
   const activeKey = useStore(selectActiveTab);
   const active = tabs.find(({ key }) => key === activeKey) ?? everything;

@@ -1,5 +1,5 @@
 /** Tells the usage reports what people do with the search, but never what they look for. */
-import { ActivityTracker, type UsageEvent } from "../core/reporting/ActivityTracker";
+import { ActivityTracker, type UsageEvent } from "./ActivityTracker";
 
 export type SearchSource = "MainSearchFlyout" | "MainSearchResultsPage";
 
