@@ -5,8 +5,13 @@ export const configForms: Partial<ConfigFormDirectory> = {
   AccordionWidgetConfig: async () =>
     (await import("./accordion/AccordionWidgetConfig")).AccordionWidgetConfig,
   ButtonWidgetConfig: async () => (await import("./button/ButtonWidgetConfig")).ButtonWidgetConfig,
+  FileListWidgetConfig: async () => (await import("./file-list/FileListWidgetConfig")).FileListWidgetConfig,
+  HeroImageWidgetConfig: async () =>
+    (await import("./hero-image/HeroImageWidgetConfig")).HeroImageWidgetConfig,
   LinkListWidgetConfig: async () => (await import("./links/LinkListWidgetConfig")).LinkListWidgetConfig,
   LinkTilesWidgetConfig: async () => (await import("./links/LinkTilesWidgetConfig")).LinkTilesWidgetConfig,
+  PortfolioWidgetConfig: async () =>
+    (await import("./portfolio/PortfolioWidgetConfig")).PortfolioWidgetConfig,
   SectionWidgetConfig: async () => (await import("./section/SectionWidgetConfig")).SectionWidgetConfig,
   StaticContentWidgetConfig: async () =>
     (await import("./static-content/StaticContentWidgetConfig")).StaticContentWidgetConfig,

@@ -4,7 +4,7 @@ import { BaseActionButton, BaseConfigFooter } from "../WidgetConfigLayout";
 
 export interface ConfigFormFooterProps {
   onCancel: () => void;
-  /** While something is under way that the values depend on. */
+  /** Something is under way that the values depend on. */
   isBusy?: boolean;
 }
 

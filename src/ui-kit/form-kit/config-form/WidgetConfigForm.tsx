@@ -1,6 +1,6 @@
 /** The dialog that every widget is set up in: its heading, the general settings, its own sections, and the way out. */
 import { Form, Formik, type FormikProps, useFormikContext } from "formik";
-import { type ReactNode, useEffect, useRef, useState } from "react";
+import { type ReactNode, useEffect, useReducer, useRef, useState } from "react";
 import type { ObjectShape } from "yup";
 import { type ConfigTranslate, useConfigText } from "../ConfigI18nProvider";
 import type { OptionLoader } from "../fields/usePagedOptions";
@@ -14,6 +14,7 @@ import {
 } from "../WidgetConfigSchema";
 import { ConfigFormFooter } from "./ConfigFormFooter";
 import { checkConfigRules } from "./configRules";
+import { FormHoldContext } from "./formHold";
 import { GeneralSection } from "./GeneralSection";
 
 /** What whoever opens a form hands in. Values that the form does not know come back as they were. */
@@ -35,19 +36,18 @@ export interface WidgetConfigFormProps<Values extends WidgetConfigValues> extend
   rules?: (text: ConfigTranslate, values: Values) => ObjectShape;
   /** In px. */
   width?: number;
-  /** Something is under way that the values depend on. */
-  isBusy?: boolean;
   children?: ReactNode | ((form: FormikProps<Values>) => ReactNode);
 }
 
 export function WidgetConfigForm<Values extends WidgetConfigValues>(
   props: WidgetConfigFormProps<Values>,
 ): ReactNode {
-  const { heading, block, defaults, rules, width, isBusy, children, ...inputs } = props;
+  const { heading, block, defaults, rules, width, children, ...inputs } = props;
   const text = useConfigText();
   const [initialValues] = useState(() =>
     getCommonInitialValues({ ...defaults, ...inputs.initialValues } as Values),
   );
+  const [fieldsAtWork, countFieldAtWork] = useReducer((count: number, change: number) => count + change, 0);
   const check = (values: Values) =>
     checkConfigRules(values, commonConfigSchema.shape(rules?.(text, values) ?? {}));
   const className = UI_COMMONS_PREFIX + block;
@@ -62,11 +62,13 @@ export function WidgetConfigForm<Values extends WidgetConfigValues>(
         }}
       >
         {(form) => (
-          <ErrorSeeker>
-            <GeneralSection isAdmin={inputs.isAdmin} loadGroups={inputs.loadGroups} />
-            {typeof children === "function" ? children(form) : children}
-            <ConfigFormFooter onCancel={inputs.onCancel} isBusy={isBusy} />
-          </ErrorSeeker>
+          <FormHoldContext value={countFieldAtWork}>
+            <ErrorSeeker>
+              <GeneralSection isAdmin={inputs.isAdmin} loadGroups={inputs.loadGroups} />
+              {typeof children === "function" ? children(form) : children}
+              <ConfigFormFooter onCancel={inputs.onCancel} isBusy={fieldsAtWork > 0} />
+            </ErrorSeeker>
+          </FormHoldContext>
         )}
       </Formik>
     </BaseConfigWrapper>

@@ -23,6 +23,10 @@ export interface PictureCropperProps {
   /** The area that the frame shows first. Default: as much as possible. */
   initialArea?: CropArea;
   onLoad?: () => unknown;
+  /** How much closer one gets than the whole picture. */
+  zoomLimit?: number;
+  /** Of the slider. With a step of its own the zoom has buttons, too. */
+  zoomStep?: number;
   /** Called first when the picture has loaded. */
   onChange: (area: CropArea) => void;
 }
@@ -34,6 +38,7 @@ interface Loaded {
 
 export function PictureCropper(props: PictureCropperProps): ReactNode {
   const { src, frame, shape = "square", boundary, initialArea, onLoad, onChange } = props;
+  const { zoomLimit = maxZoom, zoomStep } = props;
   const [loaded, setLoaded] = useState<Loaded>();
   const stage = useRef<HTMLDivElement>(null);
   const ratio = frame.width / frame.height;
@@ -44,14 +49,14 @@ export function PictureCropper(props: PictureCropperProps): ReactNode {
     onChange(next.area);
   };
   const move = (by: CropMove) => {
-    if (loaded) change({ ...loaded, area: moveArea(loaded.area, loaded.picture, by) });
+    if (loaded) change({ ...loaded, area: moveArea(loaded.area, loaded.picture, by, zoomLimit) });
   };
   const start = ({ naturalWidth: width, naturalHeight: height }: HTMLImageElement) => {
     const picture = { width, height };
     const area = initialArea
       ? { ...initialArea, height: initialArea.width / ratio }
       : largestArea(picture, ratio);
-    change({ picture, area: moveArea(area, picture, {}) });
+    change({ picture, area: moveArea(area, picture, {}, zoomLimit) });
     onLoad?.();
   };
   const handlers = usePointers((x, y, growth) =>
@@ -60,6 +65,19 @@ export function PictureCropper(props: PictureCropperProps): ReactNode {
   useWheel(stage, (growth) => move({ width: loaded && loaded.area.width / growth }));
 
   const widest = loaded ? largestArea(loaded.picture, ratio).width : 1;
+  const zoom = loaded ? widest / loaded.area.width : 1;
+  const zoomTo = (next: number) => move({ width: widest / next });
+  const zoomButton = (name: "in" | "out", sign: string, steps: number) =>
+    zoomStep && (
+      <button
+        type="button"
+        className="picture-cropper-button"
+        aria-label={i18n.get(`CropView.zoom-${name}`)}
+        onClick={() => zoomTo(Math.max(1, zoom + steps * zoomStep))}
+      >
+        {sign}
+      </button>
+    );
   return (
     <div className="picture-cropper">
       <div
@@ -87,15 +105,19 @@ export function PictureCropper(props: PictureCropperProps): ReactNode {
           />
         </div>
       </div>
-      <input
-        type="range"
-        min={1}
-        max={maxZoom}
-        step={0.05}
-        value={loaded ? widest / loaded.area.width : 1}
-        aria-label={i18n.get("CropView.zoom")}
-        onChange={({ target }) => move({ width: widest / target.valueAsNumber })}
-      />
+      <div className="picture-cropper-zoom">
+        {zoomButton("out", "−", -2)}
+        <input
+          type="range"
+          min={1}
+          max={zoomLimit}
+          step={zoomStep ?? 0.05}
+          value={zoom}
+          aria-label={i18n.get("CropView.zoom")}
+          onChange={({ target }) => zoomTo(target.valueAsNumber)}
+        />
+        {zoomButton("in", "+", 2)}
+      </div>
     </div>
   );
 }

@@ -24,10 +24,15 @@ export interface CropMove {
 }
 
 /** The area keeps its shape and stays inside the picture. */
-export function moveArea(area: CropArea, picture: Size, { x = 0, y = 0, width }: CropMove): CropArea {
+export function moveArea(
+  area: CropArea,
+  picture: Size,
+  { x = 0, y = 0, width }: CropMove,
+  zoomLimit = maxZoom,
+): CropArea {
   const ratio = area.width / area.height;
   const largest = largestArea(picture, ratio).width;
-  const newWidth = clamp(width ?? area.width, largest / maxZoom, largest);
+  const newWidth = clamp(width ?? area.width, largest / zoomLimit, largest);
   const newHeight = newWidth / ratio;
   return {
     width: newWidth,

@@ -1,0 +1,76 @@
+/** What one can do with a chosen picture: cut it, or take it away. */
+import { css } from "@emotion/react";
+import { Fragment, type ReactNode, useState } from "react";
+import type { PictureFormProps } from "../../content/config/pictureForm";
+import { useTranslate } from "../../core/adapters/i18n";
+import { CropIcon, DeleteIcon } from "../../ui-kit/form-kit/icons/UiCommonsIcons";
+import { tokens } from "../../ui-kit/theme/tokens";
+import { ImageCropDialog, type ImageCropDialogProps } from "./ImageCropDialog";
+
+export interface PictureButtonsProps
+  extends Omit<ImageCropDialogProps, "onCancel" | "onSave">, Pick<PictureFormProps, "renderCropModal"> {
+  onCrop: ImageCropDialogProps["onSave"];
+  onRemove: () => void;
+}
+
+export function PictureButtons({
+  renderCropModal,
+  onCrop,
+  onRemove,
+  ...crop
+}: PictureButtonsProps): ReactNode {
+  const t = useTranslate();
+  // Each opening has a modal of its own, as people leave it in more ways than by its buttons.
+  const [openings, setOpenings] = useState(0);
+  const renderDialog = (close: () => void) => (
+    <ImageCropDialog
+      {...crop}
+      onCancel={close}
+      onSave={(area) => {
+        onCrop(area);
+        close();
+      }}
+    />
+  );
+  return (
+    <div css={look}>
+      <button type="button" aria-label={t("picture-field.crop")} onClick={() => setOpenings(openings + 1)}>
+        <CropIcon width={16} height={16} />
+      </button>
+      <button type="button" aria-label={t("picture-field.remove")} onClick={onRemove}>
+        <DeleteIcon width={18} height={18} />
+      </button>
+      {openings > 0 && <Fragment key={openings}>{renderCropModal(renderDialog)}</Fragment>}
+    </div>
+  );
+}
+
+const look = css`
+  position: absolute;
+  top: 4px;
+  right: 4px;
+  display: flex;
+  gap: 4px;
+
+  > button {
+    display: grid;
+    place-items: center;
+    width: 25px;
+    height: 25px;
+    border-radius: 4px;
+    background: ${tokens.color.surface};
+    box-shadow: ${tokens.shadow.low};
+  }
+
+  > button + button {
+    color: ${tokens.color.danger};
+  }
+
+  /* A finger needs more room than the drawing. */
+  @media (pointer: coarse) {
+    > button {
+      width: 44px;
+      height: 44px;
+    }
+  }
+`;
