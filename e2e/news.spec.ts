@@ -167,3 +167,29 @@ test("further posts come while the reader scrolls", async ({ page, platform }) =
   await page.evaluate(() => window.scrollTo(0, document.body.scrollHeight));
   await expect(cards(page).nth(15)).toBeAttached();
 });
+
+test.describe("on a phone", () => {
+  test.use(phone);
+
+  test("a double tap on “Comment” opens the post, and presses nothing there", async ({ page, platform }) => {
+    await platform.signIn(page, "employee");
+    await page.goto("/");
+    await platform.log({ method: "POST", path: "/tracking/event", count: 1 });
+    await page.evaluate(() => {
+      const note = ({ target }: Event) => {
+        const isOnPost = (target as Element).closest(".feed-post-page") !== null;
+        document.documentElement.dataset["presses"] += isOnPost ? "post " : "feed ";
+      };
+      document.documentElement.dataset["presses"] = "";
+      document.addEventListener("click", note, true);
+    });
+    const button = page.locator(".news-feed .action-comment").first();
+    await button.scrollIntoViewIfNeeded();
+    const box = await button.boundingBox();
+    const place = [(box?.x ?? 0) + 10, (box?.y ?? 0) + 10] as const;
+    await page.touchscreen.tap(...place);
+    await page.locator(".feed-post-page").waitFor();
+    await page.touchscreen.tap(...place);
+    await expect(page.locator("html")).toHaveAttribute("data-presses", /^(feed )+$/);
+  });
+});

@@ -213,3 +213,17 @@ test("the players of video sites see nothing of the app's page", async ({ page, 
   await expect(player(page).frameLocator("iframe").getByText("A player")).toBeVisible();
   await expect(page.locator("script[src^=https]")).toHaveCount(0);
 });
+
+test("a photo keeps its proportions where its size is not stored", async ({ page, platform }) => {
+  const square = JSON.stringify(await platform.state("users")).match(/http[^"]*\/files\/image[^"]*/)?.[0];
+  const id = await openPost(page, platform, "media-box");
+  const content = `<div class="media-box"><img src="${square}"></div>`;
+  await platform.change("posts", id, { contents: { en_US: { content } } });
+  await page.reload();
+  await photo(page).click();
+  const ratio = async () => {
+    const box = await photos(page).locator(".pswp__img").last().boundingBox();
+    return (box?.width ?? 0) / (box?.height ?? 1);
+  };
+  await expect.poll(ratio).toBeCloseTo(1, 1);
+});
