@@ -19,11 +19,13 @@ export function applyElementConstructorAdapter(win: BlockWindow): void {
   win.HTMLElement = AdaptedElement as unknown as typeof HTMLElement;
 }
 
-export function applyCustomElementsPolyfill({ document }: BlockWindow): Promise<void> {
+/** Current browsers have custom elements of their own; for others the host of the app serves them. */
+export async function applyCustomElementsPolyfill({ customElements, document }: BlockWindow): Promise<void> {
+  if (customElements) return;
   const script = document.createElement("script");
   script.src = containerBridge().getImmutableStaticFilePath("/js/custom-elements.min.js");
-  return new Promise((resolve, reject) => {
-    script.onload = () => resolve();
+  await new Promise((resolve, reject) => {
+    script.onload = resolve;
     script.onerror = reject;
     document.head.append(script);
   });

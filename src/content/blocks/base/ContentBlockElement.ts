@@ -146,7 +146,8 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
     }
 
     connectedCallback(): void {
-      if (BlockUtil.isInOffScreenSelection(this)) return;
+      // What moves a block may tell it late, when it has gone on.
+      if (!this.isConnected || BlockUtil.isInOffScreenSelection(this)) return;
       this.renderSelf();
       this.classList.add(CONNECTED_CLASS);
       if (this.isInEditor && !BlockUtil.isLegacyWrapped(this)) {
@@ -163,7 +164,7 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
     }
 
     disconnectedCallback(): void {
-      if (!this.#isDrawn) return;
+      if (!this.#isDrawn || this.isConnected) return;
       // A view may be in the middle of an update, too, and may only have moved the block.
       if (!this.editor || changes > 0) queueMicrotask(() => this.isConnected || this.#endDrawing());
       else {

@@ -6,6 +6,7 @@ import { readableText } from "../../../ui-kit/theme/colors";
 import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
 import { useRenderTracking } from "../base/useRenderTracking";
+import "./button.css";
 import { BUTTON_BLOCK_TAG } from "./buttonBlock";
 import { readButton } from "./readButton";
 
