@@ -3,7 +3,7 @@ import { startDemo } from "../demo/start";
 import { DemoPlatform } from "../e2e/platform";
 import { measureFirstPost } from "./firstPost";
 import { measureMemoryGrowth, measurePageChange } from "./pageChanges";
-import { measureScrolling } from "./scrolling";
+import { measureFeed, measureWidgets } from "./scrolling";
 import { SlowBrowser } from "./SlowBrowser";
 
 function report(what: string, value: string, goal = "", reached = true): void {
@@ -43,7 +43,7 @@ try {
   report("Memory kept after 200 page changes against 20", percent(kept), "at most 10 %", kept <= 0.1);
   report("The same with the engine's machine code", percent(all));
 
-  const scrolling = await measureScrolling(browser, platform, news);
+  const scrolling = await measureFeed(browser, platform, news);
   report(
     `Frames over 50 ms while scrolling ${scrolling.posts} posts`,
     String(scrolling.longFrames),
@@ -51,6 +51,15 @@ try {
     scrolling.longFrames === 0,
   );
   report("Longest frame", ms(scrolling.longest));
+
+  const page = await measureWidgets(browser, platform);
+  report(
+    `Frames over 50 ms while scrolling ${page.widgets} widgets`,
+    String(page.longFrames),
+    "none",
+    page.longFrames === 0,
+  );
+  report("Longest frame", ms(page.longest));
 } finally {
   await browser.close();
   await demo.close();

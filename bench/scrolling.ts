@@ -1,18 +1,43 @@
-/** How smoothly "Recent News", which holds every post, scrolls to its end on the slow processor of a phone. */
+/** How smoothly long pages scroll to their end on the slow processor of a phone. */
+import type { Page } from "@playwright/test";
 import type { DemoPlatform } from "../e2e/platform";
 import { POST } from "./firstPost";
 import type { SlowBrowser } from "./SlowBrowser";
 
 const LONG_FRAME = 50;
 
-export async function measureScrolling(browser: SlowBrowser, platform: DemoPlatform, path: string) {
+/** "Recent News" holds every post. */
+export async function measureFeed(browser: SlowBrowser, platform: DemoPlatform, path: string) {
   const { page, close } = await browser.visit({ width: 390, height: 844 });
   await page.goto(platform.url + path);
   await page.getByRole("radio", { name: "Recent News" }).dispatchEvent("click");
-  await page.locator(POST).first().waitFor();
+  const result = await scrollThrough(page, POST);
+  await close();
+  return result;
+}
+
+const WIDGET = ".content-widget-wrapper, .connected";
+
+/** A page that holds the widgets of the company's own page many times. */
+export async function measureWidgets(browser: SlowBrowser, platform: DemoPlatform) {
+  const { aboutPage = "" } = platform.ids;
+  const { installationID = "" } = (await platform.state("menu")).find(({ id }) => id === aboutPage) ?? {};
+  const { contents } = (await platform.state("installations")).find(({ id }) => id === installationID) ?? {};
+  const content = contents?.en_US?.content?.repeat(4) ?? "";
+  await platform.change("installations", installationID, { contents: { en_US: { content } } });
+  const { page, close } = await browser.visit({ width: 390, height: 844 });
+  await page.goto(`${platform.url}/content/page/${aboutPage}`);
+  const result = await scrollThrough(page, WIDGET);
+  const widgets = await page.locator(WIDGET).count();
+  await close();
+  return { ...result, widgets };
+}
+
+async function scrollThrough(page: Page, selector: string) {
+  await page.locator(selector).first().waitFor();
   // Until then the app is still starting.
   await page.waitForLoadState("networkidle");
-  const result = await page.evaluate(
+  return page.evaluate(
     async ({ selector, longFrame }) => {
       const frames: number[] = [];
       const seen = new Set<string>();
@@ -53,8 +78,6 @@ export async function measureScrolling(browser: SlowBrowser, platform: DemoPlatf
         return scroller().scrollTop;
       }
     },
-    { selector: POST, longFrame: LONG_FRAME },
+    { selector, longFrame: LONG_FRAME },
   );
-  await close();
-  return result;
 }

@@ -61,3 +61,11 @@ test("a link opens the panel that holds its target", async ({ page, platform }) 
   await expect(page.getByRole("button", { name: "Second" })).toHaveAttribute("aria-expanded", "true");
   await expect(page.locator("accordion-block img")).toHaveAttribute("src", /app-icon/);
 });
+
+test("a tenant's script brings a block of its own", async ({ page, platform }) => {
+  const tomorrow = new Date(Date.now() + 86_400_000).toISOString();
+  const countdown = `<countdown-block widget-title="Soon" event="until the party" date="${tomorrow}"></countdown-block>`;
+  await openPage(page, platform, countdown);
+  await expect(page.getByRole("heading", { name: "Soon" })).toBeVisible();
+  await expect(page.getByText("1 day to go")).toBeVisible();
+});

@@ -44,7 +44,7 @@ export function createSeed(origins: Origins, scenario?: string): DemoState {
 
   const state: DemoState = {
     app: createAppConfig(origins),
-    branch: createTenant(media, createLegalConfig(newsroom)),
+    branch: createTenant(media, createLegalConfig(newsroom), [`${origins.b}/blocks/countdown.js`]),
     options: {},
     files: [],
     users,

@@ -27,6 +27,7 @@ const flags = [
   "analytics_opt_out",
   "intranet_content_widgets",
   "content_widgets_basic_set",
+  "third_party_widgets",
   "search_results_content_tabs_view",
   "mobile_search_tabs_view",
   "search_results_sorting",
@@ -65,7 +66,8 @@ const profileFields: ProfileField[] = [
   }),
 ];
 
-export function createTenant(media: MediaLibrary, legal: LegalConfig): BranchRecord {
+/** `scripts` are the tenant's own. */
+export function createTenant(media: MediaLibrary, legal: LegalConfig, scripts: string[]): BranchRecord {
   const welcome = (title: string, content: string, name: string) => ({
     title,
     content: `<p>${content}</p>`,
@@ -82,6 +84,7 @@ export function createTenant(media: MediaLibrary, legal: LegalConfig): BranchRec
       availableLocales: ["en_US", "de_DE"],
       defaultLocale: "en_US",
       flags,
+      customJS: scripts,
       backgroundImage: media.images("terrace-1"),
       signupGroupsActive: false,
       tutorialActive: false,

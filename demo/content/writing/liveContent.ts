@@ -113,6 +113,12 @@ const liveContent: Record<string, Write> = {
     return element("file-list-block", settings, `<ul>${items.join("")}</ul>`);
   },
 
+  /** A block that the company has added by itself: `event`, and the `days` until then from when the text appeared. */
+  countdown: ({ event = "", days = "0" }, _parts, { published }) => {
+    const date = new Date(published.getTime() + Number(days) * 86_400_000).toISOString().slice(0, 10);
+    return element("countdown-block", { event, date, "on-card": "true" });
+  },
+
   /** `link`, `background-color`, `text-color`. */
   button: (settings, [label = []]) => element("button-block", settings, line(label[0])),
 };

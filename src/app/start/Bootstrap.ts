@@ -48,7 +48,7 @@ const OUTSIDE_FUNCTIONS_DELAY = 2000;
 const LONG_START = 15_000;
 const FIRST_CONTENT_TIME = 300;
 
-/** Tenant scripts find the functions for outside code in place; without such scripts, the first page comes first. */
+/** Tenant scripts find the functions for outside code in place, which can wait where there are none. */
 async function loadCustomScripts(): Promise<void> {
   const loadFunctions = () => import("../outside/uiUtil");
   if (authMgr.getBranchConfig()?.customJS?.length)
@@ -144,8 +144,8 @@ export class Bootstrap {
     if (App.haltLoadErrorOrUpdate || App.isLocked || api.isBreakingException(result) || isReadingTerms)
       return;
 
-    await loadCustomScripts();
     await firstContent();
+    await loadCustomScripts();
     await navigationMgr()?.initMenuAndSidebar();
     followSignInTarget();
 

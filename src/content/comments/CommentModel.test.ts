@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import type { Comment } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { authMgr } from "../../core/session/authMgr";
+import { extendSanitizationRules } from "../../ui-kit/html/sanitize";
 import { yq } from "../../core/yq";
 import { CommentModel } from "./CommentModel";
 
@@ -38,6 +39,7 @@ test("addresses become links, markup stays text", () => {
 
 test("with mentions, links come from the stored text only", () => {
   FlagMgr.setDeployedFlags([FeatureFlag.MENTIONS_POC]);
-  const text = `<a href="/profile/u1" class="splash" id="wrapper" onclick="alert(1)">Anna</a> www.zavik.example`;
+  const text = `<a href="/profile/u1" class="splash" id="wrapper" onclick="alert(1)">Anna</a> <button-block>www</button-block>.zavik.example`;
+  extendSanitizationRules({ elements: ["button-block"] });
   expect(comment({ text }).content).toBe(`<a href="/profile/u1">Anna</a> www.zavik.example`);
 });

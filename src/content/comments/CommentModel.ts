@@ -12,6 +12,7 @@ import { getAuthorName } from "../../ui-kit/dom/activityLine";
 import { changeHtml } from "../../ui-kit/html/inertDocument";
 import { type SafeHtml, sanitize, sanitizeLinkElAttributes } from "../../ui-kit/html/sanitize";
 import { parseURLs } from "../../ui-kit/text/parseURLs";
+import { leaveInlineBlocks } from "../blocks/leaveInlineBlocks";
 import { PostReferrer } from "../../navigation/referrer/PostReferrer";
 import { CommentAction, CommentParentType, CommentStatus } from "../../core/comments/commentActions";
 
@@ -68,6 +69,7 @@ export class CommentModel {
     if (FlagMgr.has(FeatureFlag.MENTIONS_POC)) {
       return changeHtml(sanitize(text, "formatOnly") || blank, (root) => {
         root.querySelectorAll("a").forEach(sanitizeLinkElAttributes);
+        leaveInlineBlocks(root);
         // The app's own class names could lay a comment over the whole screen.
         root.querySelectorAll("[class], [id]").forEach((element) => {
           element.removeAttribute("class");

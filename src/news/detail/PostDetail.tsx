@@ -14,6 +14,8 @@ import { GridGallery } from "../../content/gallery/GridGallery";
 import { MediaStyling } from "../../content/media/MediaStyling";
 import { PostModel } from "../../content/posts/models/PostModel";
 import { PageContext } from "../../navigation/page-host/PageContext";
+import { useValueStore } from "../../core/adapters/adapterStore";
+import { sanitizationRules } from "../../ui-kit/html/sanitize";
 import { FullscreenPreviewWrapper } from "../../content/preview/FullscreenPreviewWrapper";
 import { RichTextContent } from "../../content/rich-text/RichTextContent";
 import { SocialActions } from "../../content/posts/social/SocialActions";
@@ -31,6 +33,8 @@ export interface PostDetailProps {
 export const PostDetail = memo(function PostDetail({ data }: PostDetailProps) {
   const record = useStoredPost(data);
   const post = useMemo(() => new PostModel(record), [record]);
+  // A script may bring blocks that this post has waited for.
+  useValueStore(sanitizationRules);
   const { locationSearch } = useContext(PageContext);
   const { contentType, mediaBox } = post;
   const isUpdate = contentType === "updates";

@@ -3,6 +3,7 @@
  * enters the page as text, or as the `SafeHtml` that `sanitize` answers.
  */
 import createDOMPurify, { type Config, type DOMPurify } from "dompurify";
+import { ValueStore } from "../../core/adapters/adapterStore";
 import { parseInert } from "./inertDocument";
 
 declare const safe: unique symbol;
@@ -69,6 +70,9 @@ export const rules: Record<RuleSetName, RuleSet> = {
   },
 };
 
+/** Counts how often content blocks have been added. Cleaned content can hold more after each. */
+export const sanitizationRules = new ValueStore(0);
+
 const extension = { elements: new Set<string>(), attributes: new Set<string>() };
 
 /** Lets further elements and attributes through, for content blocks that bring their own. Never takes one back. */
@@ -76,6 +80,7 @@ export function extendSanitizationRules(names: { elements?: string[]; attributes
   names.elements?.forEach((name) => extension.elements.add(name));
   names.attributes?.forEach((name) => extension.attributes.add(name));
   configs.clear();
+  sanitizationRules.set(sanitizationRules.get() + 1);
 }
 
 /** Cleans markup with one of the rule sets; an input that is no text gives the empty text. */

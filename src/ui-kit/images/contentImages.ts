@@ -31,6 +31,7 @@ function optimizeImage(image: Element): void {
   if (!url) return;
   const screenSized = toScreenSize(url);
   if (image.closest(widget)) {
+    image.setAttribute("loading", "lazy");
     image.setAttribute("src", screenSized);
     return;
   }

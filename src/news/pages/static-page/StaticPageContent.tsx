@@ -1,11 +1,12 @@
 /** The body of a static page. */
 import { type ReactNode, use } from "react";
+import { useValueStore } from "../../../core/adapters/adapterStore";
 import type { Installation } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { storeInstallation } from "../../../core/installations/useInstallation";
 import { scrollToElementByHash } from "../../../ui-kit/dom/scrolling";
-import { sanitize } from "../../../ui-kit/html/sanitize";
+import { sanitizationRules, sanitize } from "../../../ui-kit/html/sanitize";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { PageContext } from "../../../navigation/page-host/PageContext";
 import { FullscreenPreviewWrapper } from "../../../content/preview/FullscreenPreviewWrapper";
@@ -22,6 +23,8 @@ export interface StaticPageContentProps {
 
 export function StaticPageContent({ installation, refresh }: StaticPageContentProps): ReactNode {
   const { hash } = use(PageContext);
+  // A script may bring blocks that this page has waited for.
+  useValueStore(sanitizationRules);
   const stored = i18n.getContent(installation.contents)?.content;
   const refreshWithoutSearch = () => {
     navigationMgr()?.removeURLSearchParameter("search");
