@@ -8,6 +8,7 @@ import { useI18nAdapter, useTranslate } from "../../core/adapters/i18n";
 import { loadDateLocale } from "../../core/i18n/loadDateLocale";
 import { useDropdown } from "../../navigation/header/useDropdown";
 import { IconButton } from "../../ui-kit/button/IconButton";
+import { formatDate } from "../../ui-kit/date/formatDate";
 import { Icon } from "../../ui-kit/icons/Icon";
 import "./date-picker.css";
 import { dayOfText, textOfDay } from "./days";
@@ -40,7 +41,7 @@ export function DatePicker({ label, value, onChange }: DatePickerProps): ReactNo
         aria-labelledby={`${id}-label ${id}`}
         onClick={() => setIsOpen(!isOpen)}
       >
-        {day && format(day, "MMMM d yyyy", { locale })}
+        {formatDate(day, { includeTime: false, showYear: true })}
       </button>
       {day ? (
         <IconButton name="cancel" label={t("searchResult.filtering.date.clear")} onClick={() => choose()} />
@@ -57,6 +58,7 @@ export function DatePicker({ label, value, onChange }: DatePickerProps): ReactNo
             onSelect={choose}
             locale={locale}
             labels={{
+              labelDayButton: (date) => format(date, "EEEE, MMMM d yyyy", { locale }),
               labelPrevious: () => t("searchResult.filtering.date.previous"),
               labelNext: () => t("searchResult.filtering.date.next"),
             }}
