@@ -5,15 +5,16 @@ import type {
   AccordionConfigValues,
   AccordionWidgetConfigProps,
 } from "../../content/blocks/accordion/accordionConfigProps";
+import { markupRule } from "../../ui-kit/form-kit/config-form/configRules";
 import { WidgetConfigForm } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
 import { type ConfigTranslate, useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
+import { MarkupTextField } from "../../ui-kit/form-kit/fields/MarkupTextField";
 import { SortableListField } from "../../ui-kit/form-kit/fields/SortableListField";
-import { TextField } from "../../ui-kit/form-kit/TextField";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
 
 const rules = (text: ConfigTranslate) => ({
   panels: array(
-    object({ id: string().required(), title: string().required().label(text("Panel title")) })
+    object({ id: string().required(), title: markupRule(text("Panel title")) })
       .required()
       .label(text("Panel")),
   )
@@ -37,7 +38,7 @@ export function AccordionWidgetConfig(props: AccordionWidgetConfigProps): ReactN
           name="panels"
           addItemLabel={text("Add panel")}
           renderItem={(_form, index) => (
-            <TextField
+            <MarkupTextField
               name={`panels.${index}.title`}
               aria-label={text("Panel title")}
               placeholder={text("Panel title")}

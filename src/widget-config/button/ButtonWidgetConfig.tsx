@@ -4,9 +4,11 @@ import type {
   ButtonConfigValues,
   ButtonWidgetConfigProps,
 } from "../../content/blocks/button/buttonConfigProps";
+import { markupRule } from "../../ui-kit/form-kit/config-form/configRules";
 import { WidgetConfigForm } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
 import { type ConfigTranslate, useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
+import { MarkupTextField } from "../../ui-kit/form-kit/fields/MarkupTextField";
 import { SelectField } from "../../ui-kit/form-kit/fields/SelectField";
 import { TextField } from "../../ui-kit/form-kit/TextField";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
@@ -19,7 +21,7 @@ const targetTypes = [
 ] as const;
 
 const rules = (text: ConfigTranslate) => ({
-  label: string().required().label(text("Label")),
+  label: markupRule(text("Label")),
   targetType: mixed()
     .oneOf(targetTypes.map(({ value }) => value))
     .required()
@@ -43,7 +45,7 @@ export function ButtonWidgetConfig(props: ButtonWidgetConfigProps): ReactNode {
         <BaseConfigSection>
           <BaseSectionTitle>{text("Button")}</BaseSectionTitle>
           <ConfigInputOption label={text("Label")}>
-            <TextField name="label" placeholder={text("New button")} />
+            <MarkupTextField name="label" placeholder={text("New button")} />
           </ConfigInputOption>
           <ConfigInputOption label={text("Target")}>
             <div css={{ alignSelf: "flex-start", width: "40%", marginRight: 10 }}>

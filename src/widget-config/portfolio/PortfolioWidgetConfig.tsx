@@ -6,6 +6,7 @@ import type {
   PortfolioConfigValues,
   PortfolioWidgetConfigProps,
 } from "../../content/widgets/portfolio/portfolioConfigProps";
+import { markupRule } from "../../ui-kit/form-kit/config-form/configRules";
 import { WidgetConfigForm } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
 import { type ConfigTranslate, useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { MarkupTextField } from "../../ui-kit/form-kit/fields/MarkupTextField";
@@ -20,7 +21,7 @@ const rules = (text: ConfigTranslate) => ({
   panels: array(
     object({
       id: string().required(),
-      title: string().required().label(text("Panel title")),
+      title: markupRule(text("Panel title")),
       url: string().nullable().label(text("Url")),
       imageUrl: string().nullable().label(text("File Url")),
       cropInfo: object({

@@ -1,7 +1,7 @@
 /** Sets up the panels of an accordion block. */
 import { nanoid } from "nanoid";
 import type { ReactNode } from "react";
-import { decodeHTML, type SafeHtml, sanitize } from "../../../ui-kit/html/sanitize";
+import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { type ConfigMessageKeys, commonConfigProps } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import {
@@ -12,7 +12,7 @@ import {
 } from "../base/BlockConfigForm";
 import { ACCORDION_BLOCK_TAG } from "./accordionBlock";
 import type { AccordionConfigValues } from "./accordionConfigProps";
-import { parsePanels, serializePanels } from "./AccordionPanelFormat";
+import { type AccordionPanel, parsePanels, serializePanels } from "./AccordionPanelFormat";
 
 const key = (name: string) => `widgets.config.accordion.${name}`;
 
@@ -27,20 +27,11 @@ export const accordionConfigMessages: ConfigMessageKeys = {
 
 /** The panels with an id each, as the form needs them. */
 export const readFormPanels = (block: Element): AccordionConfigValues["panels"] =>
-  parsePanels(block).map(({ title, content }) => ({
-    id: nanoid(),
-    title: title && decodeHTML(title),
-    content,
-  }));
+  parsePanels(block).map((panel) => ({ ...panel, id: nanoid() }));
 
-/** New titles are typed. */
+/** Titles are as they were stored, or typed in the form, which escapes them. */
 export const writeFormPanels = (panels: AccordionConfigValues["panels"]): SafeHtml =>
-  serializePanels(
-    panels.map(({ title, content }) => ({
-      title: sanitize(title),
-      content: content as SafeHtml | undefined,
-    })),
-  ) as SafeHtml;
+  serializePanels(panels as AccordionPanel[]) as SafeHtml;
 
 export function AccordionBlockConfig({ block, editor, closeModal }: BlockConfigProps): ReactNode {
   const submit = (values: AccordionConfigValues) => {

@@ -2,7 +2,7 @@ import type { WidgetConfigValues } from "../../../ui-kit/form-kit/WidgetConfigSc
 import type { CommonConfigProps } from "../../config/commonConfig";
 
 export interface AccordionConfigValues extends WidgetConfigValues {
-  /** The form changes titles and order; contents travel along. */
+  /** The form changes titles, which are markup, and the order; contents travel along. */
   panels: { id: string; title?: string; content?: string }[];
 }
 

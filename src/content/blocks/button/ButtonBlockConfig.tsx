@@ -1,7 +1,7 @@
 /** Sets up a button block. */
 import type { ReactNode } from "react";
 import { i18n } from "../../../core/i18n/i18n";
-import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
+import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { useClientTheme } from "../../../ui-kit/theme/clientTheme";
 import { brandingTexts } from "../../config/brandingTexts";
 import { type ConfigMessageKeys, commonConfigProps } from "../../config/commonConfig";
@@ -76,7 +76,7 @@ async function readInitialValues(block: WidgetBlock): Promise<Partial<ButtonConf
   const { label, link = "", backgroundColor, textColor } = readButton(block.toStoredForm());
   return {
     ...(await readCommonValues(block)),
-    label: decodeHTML(label),
+    label,
     ...splitLinkTarget(link),
     bgColor: backgroundColor,
     textColor,
@@ -85,7 +85,8 @@ async function readInitialValues(block: WidgetBlock): Promise<Partial<ButtonConf
 
 function writeButton(block: WidgetBlock, values: Partial<ButtonConfigValues>): void {
   const { label, targetType = "link", targetUrl = "", bgColor, textColor } = values;
-  block.setInnerContent(sanitize(label));
+  // As it was stored, or typed in the form, which escapes it.
+  block.setInnerContent((label ?? "") as SafeHtml);
   BlockUtil.updateAttribute(block, "link", buildLinkTarget(targetType, targetUrl));
   BlockUtil.updateAttribute(block, "background-color", bgColor);
   BlockUtil.updateAttribute(block, "text-color", textColor);

@@ -3,6 +3,7 @@ import type { LinkTargetType } from "../../config/LinkTargetTypes";
 import type { WidgetConfigValues } from "../../../ui-kit/form-kit/WidgetConfigSchema";
 
 export interface ButtonConfigValues extends WidgetConfigValues {
+  /** Markup. */
   label: string;
   targetType: LinkTargetType;
   /** Without "mailto:" or "tel:". */

@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { getEnhancedClientTheme } from "../../../ui-kit/theme/themeInfo";
 import { BUTTON_BLOCK_TAG } from "../../blocks/button/buttonBlock";
@@ -68,7 +67,6 @@ export default class Button extends BlockBackedWidget<ButtonValues, ButtonConfig
     return (
       values && {
         ...(await super._prepareInitialValues(values)),
-        label: decodeHTML(values.label ?? ""),
         ...splitLinkTarget(values.href ?? ""),
       }
     );
@@ -90,7 +88,7 @@ export default class Button extends BlockBackedWidget<ButtonValues, ButtonConfig
 
   protected override readForm(form: ButtonConfigValues): ButtonValues {
     const { label, targetType, targetUrl, bgColor, textColor } = form;
-    return { label: sanitize(label), href: buildLinkTarget(targetType, targetUrl), bgColor, textColor };
+    return { label, href: buildLinkTarget(targetType, targetUrl), bgColor, textColor };
   }
 }
 

@@ -1,6 +1,15 @@
 /** The rules of configuration forms, and what a broken rule says. */
 import { type FormikErrors, validateYupSchema, yupToFormErrors } from "formik";
-import { type AnyObjectSchema, type MixedSchema, ValidationError, mixed, setLocale } from "yup";
+import {
+  type AnyObjectSchema,
+  type MixedSchema,
+  type StringSchema,
+  ValidationError,
+  mixed,
+  setLocale,
+  string,
+} from "yup";
+import { plainText } from "../../html/sanitize";
 import { getI18nAdapter } from "../../../core/adapters/i18n";
 
 const say =
@@ -31,6 +40,12 @@ export async function checkConfigRules<Values extends object>(
     throw error;
   }
 }
+
+/** Markup that shows something. */
+export const markupRule = (label: string): StringSchema =>
+  string()
+    .label(label)
+    .test("required", say("required"), (markup) => plainText(markup ?? "").trim() !== "") as StringSchema;
 
 /** A record chosen from a list: none, or one with texts under these keys. */
 export function optionRule(label: string, keys = ["value", "label"]): MixedSchema<object | null | undefined> {
