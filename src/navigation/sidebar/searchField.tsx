@@ -1,4 +1,7 @@
-/** The field at the top of the phone's menu. It opens the search page, where the search itself takes place. */
+/**
+ * The field at the top of the phone's menu. A tap, Enter or typing opens the search page, where the search itself takes
+ * place; who only passes it with the Tab key goes on to the entries below.
+ */
 import { i18n } from "../../core/i18n/i18n";
 import { showChunkFailure } from "../../core/failures/chunkFailure";
 import { pages } from "../../core/page/pages";
@@ -18,15 +21,19 @@ export function createSearchField(): HTMLElement {
     <SearchInput
       height={32}
       placeholder={i18n.get("search.placeholder", i18n.get("app.title"))}
-      onFocus={() => void openSearch()}
       onClick={() => void openSearch()}
+      onKeyDown={(event) => {
+        if (event.key !== "Enter" && event.key.length > 1) return;
+        event.preventDefault();
+        void openSearch();
+      }}
     />,
   );
   Object.assign(yq, { _globalSearch: field });
   return field;
 }
 
-/** A tap both focuses and clicks the field. */
+/** Keys may come faster than the page. */
 let isOpening = false;
 
 async function openSearch(): Promise<void> {

@@ -101,6 +101,26 @@ test("content may arrive later", async () => {
   await vi.waitFor(() => expect(content.innerHTML).toBe("<p>Here</p>"));
 });
 
+describe("the focus", () => {
+  const opener = () => document.querySelector("#wrapper button") as HTMLElement;
+
+  test("waits in the dialog for what is still loading", () => {
+    const dialog = new Dialog({ type: "select", items: [{ id: "loading", text: "..." }] });
+    expect(document.activeElement).toBe(dialog.widget.firstElementChild);
+    dialog.renderListItems([{ id: "a", text: "News" }]);
+    expect(document.activeElement?.textContent).toBe("News");
+  });
+
+  test("goes on to what follows, when the dialog has removed what it was opened from", () => {
+    opener().insertAdjacentHTML("afterend", "<a href='/next'>Next</a>");
+    opener().focus();
+    const dialog = new Dialog({});
+    opener().remove();
+    dialog.hide();
+    expect(document.activeElement?.textContent).toBe("Next");
+  });
+});
+
 describe("in the browser history", () => {
   const path = () => window.location.pathname;
   const steps: string[] = [];

@@ -27,7 +27,7 @@ export class Dialog {
   #onCancel?: DialogCancelHandler;
   #path?: string;
   #trap?: FocusTrap;
-  #opener = document.activeElement;
+  #heirs = heirsOf(document.activeElement);
   #sizes = new ResizeObserver(() => this.recalcPos());
   #okText = "";
 
@@ -87,6 +87,7 @@ export class Dialog {
       .querySelector(".ma-list")
       ?.replaceChildren(...items.map((item) => createItem(item, this.#handlers)));
     this.recalcPos();
+    this.#focusArrived();
   }
 
   disableOkButton(): void {
@@ -148,6 +149,7 @@ export class Dialog {
       (loaded) => {
         spinner.hide();
         place.replaceChildren(toContentNode(loaded));
+        this.#focusArrived();
       },
       (error: unknown) => {
         this.hide();
@@ -190,20 +192,27 @@ export class Dialog {
     if (!this.options.preventFocus) this.#focus();
   }
 
-  /** A field to fill in comes first, then the harmless answer. */
+  /** A field to fill in comes first, then the harmless answer; the dialog itself while they are on their way. */
   #focus(): void {
     const { okButtonClass = "", submitByButton } = this.options;
+    const isLoading = this.widget.querySelector(".dialog-content > .spinner, .ma-list-item.loading") !== null;
     const answer = okButtonClass.includes("negative") || submitByButton ? ".cancel-button" : ".ok-button";
-    const selectors = [".dialog-content :is(input, textarea)", answer, ".ma-list-item", "button"];
+    const controls = [".dialog-content :is(input, textarea)", answer, "button, a[href]"];
+    const selectors = isLoading ? [".dialog-inner"] : controls;
     focusQuietly(selectors.map((selector) => this.widget.querySelector(selector)).find(Boolean));
   }
 
-  /** Back to where it came from, unless a newer layer has taken it. */
+  /** Unless the user has gone on meanwhile. */
+  #focusArrived(): void {
+    if (document.activeElement === this.widget.firstElementChild) this.#focus();
+  }
+
+  /** Back to where it came from or, if that has gone, to what follows it, unless a newer layer has taken it. */
   #returnFocus(): void {
     const { activeElement, body } = document;
     const hasFocus = activeElement === body || this.widget.contains(activeElement);
     this.untrapFocus();
-    if (hasFocus) focusQuietly(this.#opener);
+    if (hasFocus) focusQuietly(this.#heirs.find((element) => element.isConnected));
   }
 
   #confirm(event: Event, item?: DialogItem): void {
@@ -218,6 +227,13 @@ export class Dialog {
       this.#onCancel?.(event) === false || (this.options.autoHide === false && this.#onCancel);
     if (!keepsOpen) this.hide();
   }
+}
+
+/** An element, and all that can have the focus after it. */
+function heirsOf(element: Element | null): Element[] {
+  const all = Array.from(document.querySelectorAll("a[href], button, input, textarea, [tabindex]"));
+  const index = element ? all.indexOf(element) : -1;
+  return index < 0 ? [] : all.slice(index);
 }
 
 /** Without scrolling: a long text is read from its beginning, not from its buttons. */
