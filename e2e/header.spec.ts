@@ -127,12 +127,12 @@ test.describe("on a phone", () => {
     await menu.waitFor({ state: "attached" });
     const open = () => page.getByRole("button", { name: "Menu", exact: true }).tap();
     await open();
-    await expect(menu.getByRole("menuitem")).toHaveText([/Profile/, /Bookmarks/, /My groups/, /Settings/]);
+    await expect(menu.getByRole("link")).toHaveText([/Profile/, /Bookmarks/, /My groups/, /Settings/]);
     await page.touchscreen.tap(60, 700);
     await expect(menu).toBeHidden();
 
     await open();
-    await menu.getByRole("menuitem", { name: "Settings" }).tap();
+    await menu.getByRole("link", { name: "Settings" }).tap();
     await expect(page.getByRole("heading", { name: "Settings" })).toBeVisible();
     await expect(menu).toBeHidden();
   });

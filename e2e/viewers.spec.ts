@@ -143,6 +143,8 @@ test("a document opens above the page, is zoomed and closed", async ({ page, pla
         .data.some((value) => value > 0 && value < 255),
     );
   await expect.poll(isDrawn).toBe(true);
+  await expect(page.getByRole("dialog").getByRole("paragraph")).toContainText(/\w+ \w+/);
+  await expect(page.getByRole("link", { name: "Download" })).toHaveAttribute("href", /\.pdf/);
 
   const width = async () => (await sheet.boundingBox())?.width ?? 0;
   const before = await width();

@@ -73,6 +73,7 @@ export class ClientSidebar implements Sidebar {
     this.#scroller = sidebar;
     if (!App.isMobile) {
       const heading = document.createElement("h3");
+      heading.className = "visually-hidden";
       heading.textContent = i18n.get("sidebar.title");
       sidebar.append(heading);
       this.#button = addSidebarButton(sidebar);
@@ -248,8 +249,9 @@ export class ClientSidebar implements Sidebar {
     const isHidden = forceHidden || this.isClosed() || manager.getAllOverlays().length > 0;
     setHidden(widget, isHidden);
     widget.setAttribute("aria-live", isHidden ? "off" : "polite");
-    for (const element of [manager.page?.widget, document.getElementById("toolbar")]) {
-      if (element) setHidden(element, !isHidden);
+    for (const element of document.querySelectorAll("#wrapper > .page, #toolbar")) {
+      setHidden(element, !isHidden);
+      element.toggleAttribute("inert", !isHidden);
     }
     // The search field comes first in some menus, but would open the keyboard.
     if (!isHidden && !widget.contains(document.activeElement)) {

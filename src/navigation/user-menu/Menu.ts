@@ -3,6 +3,7 @@
  * that the sidebar shows.
  */
 import { App } from "../../core/config/App";
+import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
 import { unmountSafely } from "../../ui-kit/dom/renderToFragment";
@@ -26,8 +27,8 @@ export class Menu implements ShellMenu {
     if (!this.#list && authMgr.getUser()) {
       this.#list = document.createElement("div");
       this.#list.className = "menu-list";
-      this.#list.setAttribute("role", "menu");
-      this.#list.setAttribute("aria-haspopup", "menu");
+      this.#list.setAttribute("role", "group");
+      this.#list.setAttribute("aria-label", i18n.get("menu.title"));
       this.#list.addEventListener("click", openMenuLink);
       this.#fill(this.#list);
       authMgr.on("menuChanged", () => this.#list && this.#fill(this.#list));
@@ -41,7 +42,7 @@ export class Menu implements ShellMenu {
     const isIconRow = App.isIOS && App.isCompact && !App.getWhitelabelOption("useSimpleIosSidebar");
     for (const entry of personalEntries()) {
       const hideTitle = isIconRow && entry.id !== "profile";
-      renderItem(entry, { parent: list, hideTitle }).setAttribute("role", "menuitem");
+      renderItem(entry, { parent: list, hideTitle });
     }
     if (App.isIOS) void this.#addBell(list);
   }

@@ -42,7 +42,7 @@ export function createHeaderElement(options: HeaderOptions): HTMLElement {
   const classes = ["page-header", type, withLogo && "with-logo", `buttons-${slots.length}`];
   const header = create("div", classes, [
     create("div", ["header-start"], start),
-    keepsTitle ? createTitle(options) : create("h1", ["hidden-title"], [title?.text]),
+    keepsTitle ? createTitle(options) : create("h1", ["visually-hidden"], [title?.text]),
     create("div", ["header-end"], end),
   ]);
   markUnreads(header);

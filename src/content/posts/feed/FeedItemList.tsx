@@ -53,7 +53,7 @@ export function FeedItemList(props: FeedItemListProps): ReactNode {
 
   return (
     <>
-      <div ref={feed} className="news-feed-list" role="feed" aria-label="">
+      <div ref={feed} className="news-feed-list" role={data.length > 0 ? "feed" : undefined} aria-label="">
         {data.slice(0, end).map((entry, index) => {
           if (!isBuilt(index)) return isBuilt(index - 1) && renderGap(data, index, isBuilt);
           return (

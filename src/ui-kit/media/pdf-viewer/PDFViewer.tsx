@@ -6,6 +6,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { lockScroll, unlockScroll } from "../../dialog/scrollLock";
 import { unmountSafely } from "../../dom/renderToFragment";
 import { AccessibilityHelper } from "../../focus/AccessibilityHelper";
+import { sanitizeURL } from "../../html/sanitize";
 import { openPdf, type PdfSource } from "./openPdf";
 import "./pdf-viewer.css";
 import { PdfPage } from "./PdfPage";
@@ -71,6 +72,7 @@ function Layer(props: PDFViewerProps): ReactNode {
               onClick={() => setLevel(canShrink ? level - 1 : level)}
             />
           </div>
+          <DownloadLink file={props.file} />
           <ControlButton name="close" icon="M4 4l12 12M16 4L4 16" onClick={close} />
         </div>
         <div className={block("document-wrapper")} tabIndex={0}>
@@ -125,10 +127,35 @@ function ControlButton({ name, icon, isOff, onClick }: ControlButtonProps): Reac
       aria-disabled={isOff}
       onClick={onClick}
     >
-      <svg viewBox="0 0 20 20" width="20" fill="none" stroke={isOff ? "gray" : "white"} strokeWidth="1.8">
-        <path d={icon} strokeLinecap="round" />
-      </svg>
+      <Drawing path={icon} isOff={isOff} />
     </button>
+  );
+}
+
+/** Also for those who cannot read what is drawn here. */
+function DownloadLink({ file }: Pick<PDFViewerProps, "file">): ReactNode {
+  const address = typeof file === "string" && sanitizeURL(file);
+  if (!address) return null;
+  return (
+    <a
+      className={block("control-button-wrapper")}
+      href={address}
+      download
+      target="_blank"
+      rel="noopener noreferrer"
+      aria-label={i18n.get("PDFViewer.download")}
+      onClick={keepOpen}
+    >
+      <Drawing path="M10 3v10M5.5 9l4.5 4.5L14.5 9M4 17h12" />
+    </a>
+  );
+}
+
+function Drawing({ path, isOff }: { path: string; isOff?: boolean }): ReactNode {
+  return (
+    <svg viewBox="0 0 20 20" width="20" fill="none" stroke={isOff ? "gray" : "white"} strokeWidth="1.8">
+      <path d={path} strokeLinecap="round" />
+    </svg>
   );
 }
 

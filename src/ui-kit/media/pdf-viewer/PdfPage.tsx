@@ -19,6 +19,7 @@ export function PdfPage({ pdf, number, width, usualRatio }: PdfPageProps): React
   const shown = useRef<HTMLCanvasElement>(null);
   const isNear = useIsNear(shown);
   const [ratio, setRatio] = useState(usualRatio);
+  const text = usePageText(pdf, number, isNear);
 
   useEffect(() => {
     const canvas = shown.current;
@@ -56,13 +57,31 @@ export function PdfPage({ pdf, number, width, usualRatio }: PdfPageProps): React
   }, [pdf, number, width, isNear]);
 
   return (
-    <canvas
-      ref={shown}
-      role="img"
-      aria-label={i18n.get("PDFViewer.page", [number, pdf.numPages])}
-      style={{ width, aspectRatio: ratio }}
-    />
+    <>
+      <canvas
+        ref={shown}
+        role="img"
+        aria-label={i18n.get("PDFViewer.page", [number, pdf.numPages])}
+        style={{ width, aspectRatio: ratio }}
+      />
+      <p className="visually-hidden">{text}</p>
+    </>
   );
+}
+
+/** For screen readers, which get nothing from a drawing. */
+function usePageText(pdf: PDFDocumentProxy, number: number, isNear: boolean): string {
+  const [text, setText] = useState("");
+  useEffect(() => {
+    if (!isNear || text) return;
+    const read = async () => {
+      const { items } = await (await pdf.getPage(number)).getTextContent();
+      setText(items.map((item) => ("str" in item ? item.str + (item.hasEOL ? "\n" : "") : "")).join(""));
+    };
+    // Fails when the document is closed meanwhile.
+    read().catch(() => undefined);
+  }, [pdf, number, isNear, text]);
+  return text;
 }
 
 /** Canvas pixels for one CSS pixel. */
