@@ -18,9 +18,9 @@ const leaving = /\blocation\.(assign|replace)\(|\blocation(\.href)? = /;
 
 const problems = [];
 
-function sourceFiles(folder) {
+function files(folder, pattern) {
   return readdirSync(folder, { withFileTypes: true, recursive: true })
-    .filter((entry) => entry.isFile() && /\.tsx?$/.test(entry.name))
+    .filter((entry) => entry.isFile() && pattern.test(entry.name))
     .map((entry) => join(entry.parentPath ?? entry.path, entry.name));
 }
 
@@ -44,7 +44,49 @@ function checkLines(file, text, pattern, rule) {
   });
 }
 
-for (const file of sourceFiles("src")) {
+/** Styles for everything: the measures, plain elements, the frame around pages; and for documents of their own. */
+const commonStyles = /(base|shell|start|edited-text|kit-page)\.css$/;
+/** Tell devices apart, not components. */
+const deviceClasses = /^\.(desktop|mobile|compact|wide|touch|mouse|native|android|ios|using-mouse)$/;
+
+/** The selectors of a style sheet, each with the classes, ids and attributes that it names. */
+function selectorsOf(file) {
+  const text = readFileSync(file, "utf8")
+    .replace(/\/\*[^]*?\*\//g, "")
+    .replace(/@keyframes[^{]+\{(?:[^{}]|\{[^{}]*\})*\}/g, "");
+  const preludes = Array.from(text.matchAll(/(?<=^|[{};])([^{};@]+)\{/g), ([, prelude]) => prelude);
+  return preludes
+    .flatMap((prelude) => prelude.split(/,(?![^(]*\))/))
+    .map((selector) => {
+      const names = selector.match(/[.#][a-z][\w-]*|\[data-[\w-]+/gi) ?? [];
+      return { selector: selector.trim(), names: names.filter((name) => !deviceClasses.test(name)) };
+    });
+}
+
+/**
+ * Styles stay loaded when their page is left. So each selector names something that belongs to its own room: no room
+ * below uses the name, and no other feature.
+ */
+function checkStyles() {
+  const sheets = files("src", /\.css$/).filter((file) => !commonStyles.test(file));
+  const rules = sheets.flatMap((file) =>
+    selectorsOf(file).map((rule) => ({ ...rule, file, room: file.split(sep)[1] })),
+  );
+  const users = new Map();
+  for (const { names, room } of rules) {
+    for (const name of names) users.set(name, (users.get(name) ?? new Set()).add(room));
+  }
+  for (const { selector, names, file, room } of rules) {
+    const isOwn = (name) => [...users.get(name)].every((user) => user === room || mayKnow(user, room));
+    if (names.some(isOwn)) continue;
+    problems.push(
+      `${file}: "${selector}" could meet elements of other pages; begin it with a class of your own`,
+    );
+  }
+}
+
+checkStyles();
+for (const file of files("src", /\.tsx?$/)) {
   if (/\.test\.tsx?$/.test(file)) continue;
   const text = readFileSync(file, "utf8");
   checkImports(file, text);
