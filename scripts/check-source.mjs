@@ -49,7 +49,7 @@ const commonStyles = /(base|shell|start|edited-text|kit-page)\.css$/;
 /** Tell devices apart, not components. */
 const deviceClasses = /^\.(desktop|mobile|compact|wide|touch|mouse|native|android|ios|using-mouse)$/;
 
-/** The selectors of a style sheet, each with the classes, ids and attributes that it names. */
+/** The selectors of a style sheet, each with the classes, ids, attributes and elements of our own that it names. */
 function selectorsOf(file) {
   const text = readFileSync(file, "utf8")
     .replace(/\/\*[^]*?\*\//g, "")
@@ -58,7 +58,7 @@ function selectorsOf(file) {
   return preludes
     .flatMap((prelude) => prelude.split(/,(?![^(]*\))/))
     .map((selector) => {
-      const names = selector.match(/[.#][a-z][\w-]*|\[data-[\w-]+/gi) ?? [];
+      const names = selector.match(/[.#][a-z][\w-]*|\[data-[\w-]+|(?<![\w.#:["-])[a-z]+-[\w-]+/gi) ?? [];
       return { selector: selector.trim(), names: names.filter((name) => !deviceClasses.test(name)) };
     });
 }
