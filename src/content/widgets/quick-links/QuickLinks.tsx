@@ -2,7 +2,6 @@
 import type { ReactNode } from "react";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { DomUtil } from "../../../ui-kit/dom/DomUtil";
-import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { type SafeHtml, sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { Html } from "../../../ui-kit/html/writeHtml";
 import { getEnhancedClientTheme } from "../../../ui-kit/theme/themeInfo";
@@ -14,6 +13,7 @@ import { ContentWidget } from "../ContentWidget";
 import type { DialogOptions, WidgetConfig, WidgetValues } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";
 import { writePlaceholder } from "../placeholder";
+import { copyPlaceholder, isEditable } from "../wrapLegacyWidget";
 import "./quick-links.css";
 import { type QuickLinkItem, readEditedLinks, writeLinks } from "./quickLinkItems";
 import type { LinkTilesConfigValues } from "./quickLinksConfigProps";
@@ -105,15 +105,10 @@ export default class QuickLinks extends ContentWidget<QuickLinksValues, LinkTile
 
   /** The list as it is stored, in a copy of the placeholder that no widget manager takes for one. */
   #createEditorView(): HTMLElement {
-    const { config } = this;
-    const place = parseInert(config.outerHTML);
-    place.firstElementChild?.setAttribute("data-widget-src", "");
-    place.firstElementChild?.setAttribute("data-widget-type", "QuickLinks");
-    const hasMenu = migrates() || config.design === "2";
     return this.createElement(
       "quick-links-widget",
-      <Html html={place.innerHTML as SafeHtml} style={{ pointerEvents: "none" }} />,
-      hasMenu ? undefined : null,
+      <Html html={copyPlaceholder(id, this.config)} style={{ pointerEvents: "none" }} />,
+      isEditable(this.config) ? undefined : null,
     );
   }
 
