@@ -24,7 +24,10 @@ export function serializeInfoboxContent(block: Element): string {
 }
 
 /** What the form gives: each line of the text becomes a paragraph. */
-export function writeInfoboxContent({ title, text }: { title?: string; text?: string }): SafeHtml {
+export function writeInfoboxContent(
+  { title, text }: { title?: string; text?: string },
+  separator = "",
+): SafeHtml {
   const lines = text === undefined ? [] : sanitize(text).split("\n");
-  return (writeTitle(title) + lines.map((line) => `<p>${line}</p>`).join("")) as SafeHtml;
+  return (writeTitle(title) + lines.map((line) => `<p>${line}</p>`).join(separator)) as SafeHtml;
 }

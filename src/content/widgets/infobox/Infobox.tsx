@@ -46,7 +46,7 @@ export default class Infobox extends BlockBackedWidget<InfoboxValues, InfoboxCon
   getCode({ type, title, text, onCard = true, ...values }: InfoboxValues, wrapperHTML?: string): string {
     const inner = wrapperHTML
       ? serializeInfoboxContent(parseInert(wrapperHTML))
-      : writeInfoboxContent({ title, text: text || undefined });
+      : writeInfoboxContent({ title, text: text || undefined }, "\n");
     return writePlaceholder(id, { ...values, onCard }, { "data-widget-conf-type": type }, inner);
   }
 

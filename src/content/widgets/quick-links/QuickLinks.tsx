@@ -193,8 +193,8 @@ export default class QuickLinks extends ContentWidget<QuickLinksValues, LinkTile
         return { ...item, link: link && buildLinkTarget(getLinkTargetType(link), link) };
       }),
       type: type as Kind,
-      tileBgColor: bgColor,
-      tileTextColor: textColor,
+      tileBgColor: bgColor || undefined,
+      tileTextColor: textColor || undefined,
       design: isEdit && migrates() ? values?.design : "2",
       secondaryColumnMode: isEdit ? undefined : true,
     };
