@@ -1,0 +1,35 @@
+/** Mentioning a colleague in a comment, in a wide window and on a phone. */
+import { devices } from "@playwright/test";
+import { expect, test } from "./platform";
+
+const { defaultBrowserType: _, ...phone } = devices["Pixel 7"];
+
+for (const [form, options] of [
+  ["a wide window", {}],
+  ["a phone", phone],
+] as const) {
+  test.describe(`in ${form}`, () => {
+    test.use(options);
+
+    test("“@” finds colleagues, and what was typed before stays", async ({ page, platform }) => {
+      await platform.flags("legendary_mentions_poc");
+      await platform.signIn(page, "employee");
+      const [existing] = await platform.state("comments");
+      await page.goto(`/content/news/post/${existing?.rootID}`);
+      const form = page.locator(".comments-section > form").first();
+      await form.getByRole("textbox", { name: /comment/ }).click();
+      await page.keyboard.type("Dear ");
+      await expect(form.locator("iframe")).toBeVisible();
+      await page.keyboard.type("@anna");
+      await expect(form.getByRole("option", { name: /Anna Kowalczyk/ })).toBeVisible();
+      await page.keyboard.press("Enter");
+      await expect(form.getByRole("listbox")).toHaveCount(0);
+      await page.keyboard.type("can you help?");
+      await form.getByRole("button", { name: "Send" }).click();
+
+      const sent = page.locator(".comment").filter({ hasText: "Dear @Anna Kowalczyk can you help?" });
+      await expect(sent).toBeVisible();
+      await expect(form.getByRole("textbox", { name: /comment/ })).toHaveValue("");
+    });
+  });
+}
