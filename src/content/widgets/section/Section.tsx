@@ -17,7 +17,7 @@ import { SectionLayout, columnsOf } from "./SectionLayout";
 
 const id = "quillmere.content.widgets.Section";
 
-interface SectionValues extends WidgetValues {
+export interface SectionValues extends WidgetValues {
   columnGridType?: string;
 }
 

@@ -3,8 +3,16 @@ import { contentBlockList } from "../../../content/blocks/ContentBlockList";
 import { ContentBlockRegistry } from "../../../content/blocks/ContentBlockRegistry";
 import type { BlockWindow } from "../../../content/blocks/base/BlockDefinition";
 import type { ContentBlock } from "../../../content/blocks/base/ContentBlockElement";
+import {
+  ALLOW_ALIGN_CLASS,
+  CONNECTED_CLASS,
+  NESTED_EDITABLES_CLASS,
+  NON_EDITABLE_CLASS,
+} from "../../../content/blocks/base/EditorBlockConstants";
 import { applyElementConstructorAdapter } from "../../../content/blocks/prepareFrame";
 import type { Editor } from "../component/hugerte";
+
+const liveClasses = [CONNECTED_CLASS, NON_EDITABLE_CLASS, NESTED_EDITABLES_CLASS, ALLOW_ALIGN_CLASS];
 
 /** Between commas. */
 export const blockNames = (): string =>
@@ -43,6 +51,10 @@ export function storeBlocks(editor: Editor, copy: HTMLElement, isSelection: bool
   storeInside(copy, live);
 }
 
+/** The same for a copy of one element of the text. */
+export const storeBlocksIn = (copy: HTMLElement, live: HTMLElement): void =>
+  storeInside(copy, blocksIn(live));
+
 /** The blocks of a copy stand in the same order as the live ones. */
 function storeInside(copy: HTMLElement, live: ContentBlock[]): void {
   const outermost = (blocks: ContentBlock[]) =>
@@ -63,6 +75,10 @@ function toStoredForm(block: ContentBlock): Node[] {
     return [...holder.childNodes];
   }
   const stored = block.toStoredForm();
+  // They say that the block is alive.
+  stored.classList.remove(block.blockName, ...liveClasses);
+  if (stored.classList.length === 0) stored.removeAttribute("class");
+  stored.removeAttribute("contenteditable");
   storeInside(stored, blocksIn(block));
   return [stored];
 }

@@ -14,9 +14,13 @@ import "hugerte/themes/silver";
 
 export type { Editor } from "hugerte";
 
+/** The skin takes the look from everything inside it, but not from rows of the app's own. */
+const resets = ".tox :not(svg):not(rect)";
+const skin = skinStyles.replaceAll(resets, `${resets}:where(:not(.own-controls, .own-controls *))`);
+
 /** Where the component looks for its skin. Nothing is fetched: the styles are here already. */
 export const skinFolder = "app";
-hugerte.Resource.add(`ui/${skinFolder}/skin.css`, skinStyles);
+hugerte.Resource.add(`ui/${skinFolder}/skin.css`, skin);
 hugerte.Resource.add(`ui/${skinFolder}/content.css`, contentStyles);
 
 export { hugerte };

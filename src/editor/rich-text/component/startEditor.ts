@@ -13,12 +13,14 @@ import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
 import { refuseDrops } from "../editing/refuseDrops";
 import { splitQuotes } from "../editing/splitQuotes";
 import { addGalleryControl } from "../gallery/addGalleryControl";
+import { addSectionsToolbar } from "../sections/addSectionsToolbar";
 import { addSourceView } from "../source/addSourceView";
 import { helperParagraphs } from "../helper-paragraphs/helperParagraphs";
 import { mentionInputMarkup } from "../mentions/mentionInput";
 import { Mentions } from "../mentions/Mentions";
 import { cleanPaste } from "../paste/cleanPaste";
 import type { RichTextField } from "../RichTextField";
+import { addWidgetControls } from "../widgets/addWidgetControls";
 import { addUploads } from "../uploads/addUploads";
 import { allowedMarkup } from "./allowedMarkup";
 import { addHeadingControls } from "./addHeadingControls";
@@ -34,17 +36,9 @@ import { loadLanguage } from "./loadLanguage";
 import "./skin.css";
 
 export async function startEditor(field: RichTextField, place: HTMLElement): Promise<EditedText> {
-  const { contentMode, preview, placeholder = "", minHeight, headline } = field.options;
-  const { extended, enableWidgetsToolbarButtons, showAnimationButton } = field.options;
+  const { contentMode, placeholder = "", minHeight, headline } = field.options;
   const target = document.createElement("div");
   place.append(target);
-  const toolbar = buildToolbarLayout(
-    contentMode,
-    preview,
-    extended,
-    enableWidgetsToolbarButtons,
-    showAnimationButton,
-  );
   const [editor] = await hugerte.init({
     target,
     ...allowedMarkup(),
@@ -53,13 +47,13 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
     content_css: false,
     body_class: [...document.documentElement.classList, "rich-text", `content-mode-${contentMode}`].join(" "),
     plugins: "autolink autoresize link lists table visualblocks",
-    toolbar: toolbar ?? false,
+    toolbar: toolbarOf(field) ?? false,
     toolbar_mode: "wrap",
     mobile: { toolbar_mode: "wrap", object_resizing: false },
     placeholder,
     iframe_aria_text: headline ?? placeholder,
     min_height: minHeight,
-    autoresize_bottom_margin: 16,
+    autoresize_bottom_margin: 0,
     autoresize_overflow_padding: contentMode === ContentMode.Comment ? 12 : 16,
     menubar: false,
     statusbar: false,
@@ -87,6 +81,15 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
   return new EditedText(editor, field.options.onValueChange);
 }
 
+const toolbarOf = ({ options }: RichTextField) =>
+  buildToolbarLayout(
+    options.contentMode,
+    options.preview,
+    options.extended,
+    options.enableWidgetsToolbarButtons,
+    options.showAnimationButton,
+  );
+
 function setup(editor: Editor, field: RichTextField): void {
   // Blocks and widgets find their way back through these.
   editor.options.register("richTextField", { processor: "object", default: field });
@@ -107,8 +110,10 @@ function setup(editor: Editor, field: RichTextField): void {
   addSourceView(editor, field);
   addUploads(editor, field);
   addGalleryControl(editor, field);
+  addWidgetControls(editor, field);
   if (!App.isMobile) helperParagraphs(editor);
   if (hasAnchors(field)) addAnchors(editor, field);
+  if (toolbarOf(field)?.includes("sectionsToolbar")) addSectionsToolbar(editor, field);
   const { accessor } = field.options;
   if (accessor && FlagMgr.has(FeatureFlag.MENTIONS_POC)) new Mentions(editor, accessor);
   editor.on("PreInit", () => {
@@ -126,10 +131,14 @@ const hasAnchors = ({ options }: RichTextField) =>
   !App.isMobile &&
   FlagMgr.has(FeatureFlag.ANCHOR_LINK_PLUGIN);
 
-/** The component grows with what is typed, but not with pictures and widgets that come later. */
+/** The component grows with what is typed, but not with pictures, widgets and rows of the toolbar that come later. */
 function growWithContent(editor: Editor): void {
-  const { ResizeObserver } = editor.getWin() as Window & typeof globalThis;
-  const sizes = new ResizeObserver(() => void editor.dispatch("ResizeContent"));
-  sizes.observe(editor.getBody());
-  editor.on("remove", () => sizes.disconnect());
+  const grow = () => void editor.dispatch("ResizeContent");
+  // Each document has an observer of its own.
+  const frame = editor.getWin() as Window & typeof globalThis;
+  const observers = [new frame.ResizeObserver(grow), new ResizeObserver(grow)] as const;
+  observers[0].observe(editor.getBody());
+  const header = editor.getContainer().querySelector(".tox-editor-header");
+  if (header) observers[1].observe(header);
+  editor.on("remove", () => observers.forEach((observer) => observer.disconnect()));
 }

@@ -21,7 +21,11 @@ export class LiveWidgets {
     readonly field: RichTextField,
   ) {
     // Placeholders come with the text, by pasting, and from the widgets' dialogs.
-    editor.on("SetContent", () => void this.#draw());
+    editor.on("SetContent", ({ selection, format }) => {
+      // Another text has other placeholders.
+      if (!selection && format !== "raw") this.#untouched.clear();
+      void this.#draw();
+    });
   }
 
   store(copy: HTMLElement): void {
@@ -60,10 +64,19 @@ export class LiveWidgets {
     await manager.render(holder);
     const drawn = editor.getDoc().importNode(holder.firstElementChild as HTMLElement, true);
     manager.dispose();
+    markEditability(drawn);
     // It may have been deleted meanwhile, and undo brings another element back.
     if (!editor.getBody()?.contains(place)) return;
     copyComponentStyles(editor.getDoc());
     editor.undoManager.ignore(() => place.replaceWith(drawn));
     storeWidgets(parseInert(drawn.outerHTML), this.#untouched, stored);
+  }
+}
+
+/** The component reads these classes only from markup that it parses itself. */
+function markEditability(drawn: HTMLElement): void {
+  for (const element of [drawn, ...drawn.querySelectorAll<HTMLElement>(".mceNonEditable, .mceEditable")]) {
+    if (element.matches(".mceNonEditable")) element.contentEditable = "false";
+    else if (element.matches(".mceEditable")) element.contentEditable = "true";
   }
 }

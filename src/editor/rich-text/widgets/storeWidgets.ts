@@ -25,7 +25,7 @@ export function storeWidgets(
     const code = widget?.getCode(values, wrapper.outerHTML) ?? "";
     const mark = values.attributes?.["data-stored"] ?? "";
     const placeholder = stored?.get(mark);
-    if (placeholder) untouched.set(mark, { code, placeholder });
+    if (placeholder && !untouched.has(mark)) untouched.set(mark, { code, placeholder });
     wrapper.replaceWith(...keepStored(code, untouched.get(mark)));
   }
   restoreKeptWidgets(root);

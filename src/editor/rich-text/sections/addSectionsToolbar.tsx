@@ -1,0 +1,36 @@
+/** A row of its own below the toolbar of pages. */
+import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import type { SectionValues } from "../../../content/widgets/section/Section";
+import type { EditableWidget } from "../../../content/widgets/manager/LegacyWidget";
+import type { Editor } from "../component/hugerte";
+import { insertHTML } from "../component/insertHTML";
+import type { RichTextField } from "../RichTextField";
+import { loadEditableWidget } from "../widgets/editableWidget";
+import { SectionsToolbar, sectionTypes } from "./SectionsToolbar";
+
+const sectionId = "quillmere.content.widgets.Section";
+
+export function addSectionsToolbar(editor: Editor, field: RichTextField): void {
+  const insertSection = async (columnGridType: string) => {
+    const section = (await loadEditableWidget(sectionId)) as EditableWidget<SectionValues> | undefined;
+    if (section) insertHTML(editor, section.getCode({ columnGridType }));
+  };
+  editor.on("init", () => {
+    const row = document.createElement("div");
+    row.className = "own-controls";
+    editor.getContainer().querySelector(".tox-editor-header")?.append(row);
+    renderInto(
+      row,
+      <SectionsToolbar
+        isCard={field.showsPageBackground ?? false}
+        onCardChange={(isCard) => field.onShowPageBackgroundChange(isCard)}
+        sections={sectionTypes.map((type) => ({
+          type,
+          onClick: () => void insertSection(type).catch(defaultOnError),
+        }))}
+      />,
+    );
+    editor.on("remove", () => unmountSafely(row));
+  });
+}

@@ -1,0 +1,61 @@
+/** The controls that add widgets, and what editors do with those in the text. */
+import { i18n } from "../../../core/i18n/i18n";
+import { Dialog } from "../../../ui-kit/dialog/Dialog";
+import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import type { Editor } from "../component/hugerte";
+import { insertHTML } from "../component/insertHTML";
+import type { RichTextField } from "../RichTextField";
+import { buildWidgetMenuEntries } from "./buildWidgetMenuEntries";
+import { loadEditableWidget } from "./editableWidget";
+import { findWidget, toggleCard, editWidget } from "./editWidget";
+import { WidgetMenu } from "./WidgetMenu";
+
+export function addWidgetControls(editor: Editor, field: RichTextField): void {
+  const text = i18n.get("editor.toolbar.widgets.menu.add-widget");
+  const onAction = () => openWidgetMenu(editor, field);
+  // The toolbars of pages have an icon and a text side by side.
+  editor.ui.registry.addButton("widgets", { icon: "plus", tooltip: text, onAction });
+  editor.ui.registry.addButton("more-widgets", { text, onAction });
+
+  editor.on("dblclick", (event) => {
+    const holder = (event.target as Element).closest<HTMLElement>("[contenteditable]");
+    const wrapper = holder?.closest<HTMLElement>("[data-react-widget-id]");
+    if (!wrapper || holder?.contentEditable === "true") return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    void editWidget(editor, wrapper).catch(defaultOnError);
+  });
+  editor.on("click", (event) => {
+    const button = (event.target as Element).closest<HTMLElement>("[data-operation-type]");
+    const wrapper = button && findWidget(editor, button.dataset.targetWidgetId);
+    if (!wrapper) return;
+    event.preventDefault();
+    const operation = button.dataset.operationType;
+    if (operation === "edit") void editWidget(editor, wrapper).catch(defaultOnError);
+    else if (operation === "toggle-card") toggleCard(editor, wrapper);
+    else if (operation === "delete") field.confirmSelectionDeleteDialog(wrapper);
+  });
+}
+
+function openWidgetMenu(editor: Editor, field: RichTextField): void {
+  const content = document.createElement("div");
+  const dialog = new Dialog({
+    cssClass: "wide",
+    content,
+    okButton: false,
+    onHide: () => unmountSafely(content),
+  });
+  const close = () => dialog.hide();
+  const openDialog = async (widgetId: string, options?: { type: string }) => {
+    const widget = await loadEditableWidget(widgetId);
+    await widget?.renderDialog((placeholder) => insertHTML(editor, placeholder), undefined, undefined, {
+      ...options,
+      isEdit: false,
+    });
+  };
+  const open = (widgetId: string, options?: { type: string }) =>
+    void openDialog(widgetId, options).catch(defaultOnError);
+  const entries = buildWidgetMenuEntries(close, open, editor, field);
+  renderInto(content, <WidgetMenu entries={entries} onCancel={close} />);
+}

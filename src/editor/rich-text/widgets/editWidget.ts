@@ -1,0 +1,55 @@
+/** Changes a widget that stands in the text. */
+import { readWidgetValues } from "../../../content/widgets/placeholder";
+import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { parseInert } from "../../../ui-kit/html/inertDocument";
+import { storeBlocksIn } from "../blocks/liveBlocks";
+import type { Editor } from "../component/hugerte";
+import { editableWidget } from "./editableWidget";
+import { storeWidgets } from "./storeWidgets";
+
+/** `id` names one drawing of the widget. */
+export function findWidget(editor: Editor, id = ""): HTMLElement | undefined {
+  const wrappers = editor.getBody().querySelectorAll<HTMLElement>("[data-react-widget-id]");
+  return [...wrappers].find((wrapper) => wrapper.dataset.reactWidgetId === id);
+}
+
+export async function editWidget(editor: Editor, wrapper: HTMLElement): Promise<void> {
+  const widget = editableWidget(wrapper.dataset.reactSrc ?? "");
+  const values = readWidgetValues(wrapper) ?? {};
+  const widgetWrapperHTML = writeWrapper(wrapper);
+  const id = wrapper.dataset.reactWidgetId;
+  await widget?.renderDialog(
+    (placeholder) => {
+      if (!DomUtil.isHTMLEqual(placeholder, widget.getCode(values, widgetWrapperHTML)))
+        replaceWidget(editor, wrapper, placeholder);
+    },
+    () => {
+      const shown = findWidget(editor, id);
+      if (shown) editor.selection.select(shown);
+    },
+    values,
+    { widgetWrapperHTML, isEdit: true },
+  );
+}
+
+export function toggleCard(editor: Editor, wrapper: HTMLElement): void {
+  const values = readWidgetValues(wrapper) ?? {};
+  const widget = editableWidget(wrapper.dataset.reactSrc ?? "");
+  const placeholder = widget?.getCode({ ...values, onCard: !values.onCard }, writeWrapper(wrapper));
+  if (placeholder) replaceWidget(editor, wrapper, placeholder);
+}
+
+function replaceWidget(editor: Editor, wrapper: HTMLElement, placeholder: string): void {
+  editor.undoManager.transact(() => {
+    editor.selection.select(wrapper);
+    editor.selection.setContent(placeholder);
+  });
+}
+
+/** The widget as it stands, with the blocks and widgets inside it in their stored forms. */
+function writeWrapper(wrapper: HTMLElement): string {
+  const copy = parseInert(wrapper.outerHTML).firstElementChild as HTMLElement;
+  storeBlocksIn(copy, wrapper);
+  storeWidgets(copy, new Map());
+  return copy.outerHTML;
+}
