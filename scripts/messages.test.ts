@@ -36,3 +36,12 @@ test("every English text has a German one with the same places to fill", () => {
   expect(different).toEqual([]);
   expect(Object.keys(german).filter((key) => !(key in english))).toEqual([]);
 });
+
+test('a tenant that says "du" to its people says so in every text', () => {
+  const informal = readMessages("de_DE_informal");
+  // At the beginning of a sentence, "Sie" may also stand for a thing.
+  const isFormal = (text = "") => /\b(Ihnen|Ihre?[mnrs]?)\b|(?<![.!?] |^)\bSie\b/.test(text);
+  const formal = Object.entries({ ...german, ...informal }).filter(([, text]) => isFormal(text));
+  expect(formal).toEqual([]);
+  expect(Object.keys(informal).filter((key) => !(key in german))).toEqual([]);
+});
