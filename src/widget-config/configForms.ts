@@ -12,6 +12,7 @@ export const configForms: Partial<ConfigFormDirectory> = {
   LinkTilesWidgetConfig: async () => (await import("./links/LinkTilesWidgetConfig")).LinkTilesWidgetConfig,
   PortfolioWidgetConfig: async () =>
     (await import("./portfolio/PortfolioWidgetConfig")).PortfolioWidgetConfig,
+  SchemaConfigForm: async () => (await import("./schema-form/SchemaConfigForm")).SchemaConfigForm,
   SectionWidgetConfig: async () => (await import("./section/SectionWidgetConfig")).SectionWidgetConfig,
   StaticContentWidgetConfig: async () =>
     (await import("./static-content/StaticContentWidgetConfig")).StaticContentWidgetConfig,

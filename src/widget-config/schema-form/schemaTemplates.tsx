@@ -1,0 +1,139 @@
+/** How fields and lists of fields are laid out in forms that are drawn from a schema. */
+import { css } from "@emotion/react";
+import {
+  type ArrayFieldItemTemplateProps,
+  type ArrayFieldTemplateProps,
+  type FieldTemplateProps,
+  type TemplatesType,
+  getUiOptions,
+} from "@rjsf/utils";
+import type { ReactNode } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
+import { AddIcon, ChevronIcon, DeleteIcon } from "../../ui-kit/form-kit/icons/UiCommonsIcons";
+import { ErrorText, FieldComponentWrapper } from "../../ui-kit/form-kit/KitStyles";
+
+/** One row for each field, but not for the form itself and for the entries of a list. */
+function FieldTemplate(props: FieldTemplateProps): ReactNode {
+  const { fieldPathId, label, schema, uiSchema, disabled, rawHelp, hidden, rawErrors = [], children } = props;
+  const { label: showsLabel, help, field } = getUiOptions(uiSchema);
+  const name = fieldPathId.path.at(-1);
+  if (hidden) return <div hidden>{children}</div>;
+  if (name === undefined) return children;
+  const control = (
+    <FieldComponentWrapper>
+      {children}
+      {rawErrors.map((error) => (
+        <ErrorText key={error} role="alert">
+          {error}
+        </ErrorText>
+      ))}
+    </FieldComponentWrapper>
+  );
+  if (typeof name === "number") return control;
+  return (
+    <ConfigInputOption
+      label={showsLabel !== false && label}
+      disabled={disabled}
+      twoLines={schema.type === "object" && !field}
+      hint={help ? { content: help as ReactNode, ariaLabel: rawHelp } : undefined}
+    >
+      {control}
+    </ConfigInputOption>
+  );
+}
+
+function ArrayFieldTemplate({
+  items,
+  canAdd,
+  onAddClick,
+  disabled,
+  readonly,
+}: ArrayFieldTemplateProps): ReactNode {
+  const t = useTranslate();
+  return (
+    <div>
+      {items}
+      {canAdd && (
+        <button type="button" css={addLook} disabled={disabled || readonly} onClick={onAddClick}>
+          <AddIcon />
+          {t("schema-form.add")}
+        </button>
+      )}
+    </div>
+  );
+}
+
+function ArrayFieldItemTemplate({ children, buttonsProps, index }: ArrayFieldItemTemplateProps): ReactNode {
+  const t = useTranslate();
+  const { disabled, readonly, hasMoveUp, hasMoveDown, hasRemove } = buttonsProps;
+  const buttons = [
+    { name: "schema-form.up", isShown: hasMoveUp, onClick: buttonsProps.onMoveUpItem, Drawing: UpIcon },
+    {
+      name: "schema-form.down",
+      isShown: hasMoveDown,
+      onClick: buttonsProps.onMoveDownItem,
+      Drawing: ChevronIcon,
+    },
+    {
+      name: "sortable-list.remove",
+      isShown: hasRemove,
+      onClick: buttonsProps.onRemoveItem,
+      Drawing: DeleteIcon,
+    },
+  ];
+  return (
+    <div css={itemLook}>
+      {children}
+      {buttons.map(
+        ({ name, isShown, onClick, Drawing }) =>
+          isShown && (
+            <button
+              key={name}
+              type="button"
+              aria-label={t(name, index + 1)}
+              disabled={disabled || readonly}
+              onClick={onClick}
+            >
+              <Drawing />
+            </button>
+          ),
+      )}
+    </div>
+  );
+}
+
+const UpIcon = () => <ChevronIcon css={{ transform: "rotate(180deg)" }} />;
+
+/** The rows have labels already. */
+const TitleFieldTemplate = () => null;
+
+export const schemaTemplates: Partial<TemplatesType> = {
+  FieldTemplate,
+  ArrayFieldTemplate,
+  ArrayFieldItemTemplate,
+  TitleFieldTemplate,
+};
+
+const addLook = css`
+  display: flex;
+  gap: 8px;
+  align-items: center;
+  min-height: 44px;
+  font: var(--font-small-strong);
+  color: var(--color-accent);
+`;
+
+const itemLook = css`
+  display: flex;
+  margin-bottom: 8px;
+
+  > button {
+    display: grid;
+    flex: none;
+    place-items: center;
+    width: 36px;
+    height: 48px;
+    color: var(--color-text-tertiary);
+  }
+`;
