@@ -77,7 +77,7 @@ export abstract class ContentWidget<
       initialValues,
       renderForm: (form) => this.renderForm(form, options),
       onSubmit: (form) => {
-        const changes = { ...toWidgetValues(form), ...this.readForm(form, values, options) };
+        const changes = { ...toWidgetValues(form, values), ...this.readForm(form, values, options) };
         onSubmit(this.writeForm({ ...values, ...changes } as Values, options));
       },
       onAfterClose,

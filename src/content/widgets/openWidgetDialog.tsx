@@ -38,12 +38,15 @@ export async function prepareInitialValues<Values extends WidgetValues>(
   };
 }
 
-/** The widget's values for what a form has submitted. */
-export const toWidgetValues = (form: WidgetConfigValues): WidgetValues => ({
-  widgetTitle: form.widgetTitle,
-  deviceVisibility: toDeviceVisibility(form),
-  groupVisibility: joinIds(form.groupVisibility),
-});
+/** The widget's values for what a form has submitted. A stored widget seen by everyone does not have to say so. */
+export function toWidgetValues(form: WidgetConfigValues, stored?: WidgetValues): WidgetValues {
+  const nothing = (value?: string) => (stored && value === undefined ? undefined : "");
+  return {
+    widgetTitle: form.widgetTitle,
+    deviceVisibility: toDeviceVisibility(form) || nothing(stored?.deviceVisibility),
+    groupVisibility: joinIds(form.groupVisibility) || nothing(stored?.groupVisibility),
+  };
+}
 
 interface WidgetDialog<FormValues> {
   messages: ConfigMessageKeys;

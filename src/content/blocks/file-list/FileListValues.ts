@@ -19,6 +19,8 @@ export interface FileListEntry {
 /** In the form dates are written as people do in their language. */
 export interface FormFile extends Partial<FileListEntry> {
   id: string;
+  /** With its time, which the form does not show. */
+  storedDate?: string;
 }
 
 const attribute = (element: Element | null, name: string) => element?.getAttribute(name) || "";
@@ -73,15 +75,20 @@ function toStoredDate(text = ""): string {
 }
 
 export const normalizeFiles = (files: FormFile[]): FileListEntry[] =>
-  files.map(({ name = "", type = "", description, date, url = "" }) => ({
+  files.map(({ name = "", type = "", description, date, storedDate, url = "" }) => ({
     name,
     type,
     description,
-    date: toStoredDate(date),
+    date: storedDate && formatFileDate(storedDate) === date ? storedDate : toStoredDate(date),
     url,
   }));
 
 export const toFormFiles = (files: FileListEntry[]): FormFile[] =>
-  files.map((file, index) => ({ ...file, id: String(index), date: formatFileDate(file.date) }));
+  files.map((file, index) => ({
+    ...file,
+    id: String(index),
+    date: formatFileDate(file.date),
+    storedDate: file.date,
+  }));
 
 export const uploadFileListFile = (file: File): Promise<string> => uploadFile(file, "image", "video");

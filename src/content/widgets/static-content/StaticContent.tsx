@@ -86,10 +86,13 @@ export default class StaticContent extends ContentWidget<StaticContentValues, St
   }
 
   protected override readForm(
-    { color }: StaticContentConfigValues,
-    _values: StaticContentValues | undefined,
+    form: StaticContentConfigValues,
+    values: StaticContentValues | undefined,
     { isEdit }: DialogOptions,
   ): Partial<StaticContentValues> {
+    // Boxes without a colour are white, as is the form's first choice.
+    const isStillWhite = isEdit && !values?.color && form.color === "#ffffff";
+    const color = isStillWhite ? values?.color : form.color;
     // New ones come on a card.
     return { color, ...(!isEdit && { onCard: true }), ...(!migrates() && { design: "2" }) };
   }

@@ -1,0 +1,136 @@
+/** Whoever opens a widget's dialog and confirms it without a change leaves the widget as it was stored. */
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { configFormDirectory } from "../content/config/configFormDirectory";
+import { decodeValues } from "../content/config/WidgetValueCodec";
+import Accordion from "../content/widgets/accordion/Accordion";
+import Button from "../content/widgets/button/Button";
+import FileList from "../content/widgets/file-list/FileList";
+import HeroImage from "../content/widgets/hero-image/HeroImage";
+import type { EditableWidget, WidgetConfig, WidgetValues } from "../content/widgets/manager/LegacyWidget";
+import { describeWidget } from "../content/widgets/manager/WidgetDescriptor";
+import Portfolio from "../content/widgets/portfolio/Portfolio";
+import QuickLinks from "../content/widgets/quick-links/QuickLinks";
+import Section from "../content/widgets/section/Section";
+import StaticContent from "../content/widgets/static-content/StaticContent";
+import { api } from "../core/api/api";
+import { FlagMgr } from "../core/config/FlagMgr";
+import { yq } from "../core/yq";
+import { parseInert } from "../ui-kit/html/inertDocument";
+import { configForms } from "./configForms";
+
+type EditableClass = new (config?: WidgetConfig) => EditableWidget;
+
+beforeEach(() => {
+  configFormDirectory.load = async () => configForms;
+  yq._test = true;
+  vi.spyOn(FlagMgr, "has").mockReturnValue(false);
+  vi.spyOn(api, "getGroup").mockRejectedValue({ type: "req-abort-bad-connection" } as never);
+  vi.spyOn(api, "getManagedGroups").mockResolvedValue({ data: [] } as never);
+});
+afterEach(() => document.body.replaceChildren());
+
+/** Forms come with their dialog, which takes a busy machine a while. */
+const patience = { timeout: 15_000 };
+
+async function confirmUnchanged(Widget: EditableClass, stored: string): Promise<string> {
+  const { config, opts } = describeWidget(parseInert(stored).firstElementChild as HTMLElement, true);
+  const widget = new Widget(config);
+  const wrapper = document.createElement("div");
+  wrapper.append(widget.getWidget() as HTMLElement);
+  const values = decodeValues(
+    widget.getWrapperAttributes?.(opts)?.["data-react-values"] ?? "",
+  ) as WidgetValues;
+  const onSubmit = vi.fn();
+  const options = { widgetWrapperHTML: wrapper.outerHTML, isEdit: true };
+  await new Widget().renderDialog?.(onSubmit, undefined, values, options);
+  const ok = await vi.waitFor(() => {
+    const button = document.querySelector<HTMLElement>("form [type=submit]");
+    expect(button).not.toBeNull();
+    return button;
+  }, patience);
+  ok?.click();
+  await vi.waitFor(() => {
+    const errors = Array.from(document.querySelectorAll("[aria-invalid]"), (field) => field.outerHTML);
+    expect(errors).toEqual([]);
+    expect(onSubmit).toHaveBeenCalled();
+  }, patience);
+  return onSubmit.mock.lastCall?.[0];
+}
+
+const stored = (name: string, settings: string, inner = "") =>
+  `<div data-widget-src="internal://quillmere.content.widgets.${name}" data-widget-type="${name}" ` +
+  `data-widget-title="A &amp;amp; B" data-widget-on-card="true" tenant="1" ${settings}>${inner}</div>`;
+
+const visibility = `data-widget-visible-onlyif-groups="g1,g2" data-widget-conf-device-visibility="mobile"`;
+const typed = "A &amp; <b>B</b> &lt;img src=x onerror=alert(1)&gt;";
+
+test.each<[string, EditableClass, string]>([
+  [
+    "text box",
+    StaticContent,
+    stored("StaticContent", `${visibility} data-widget-conf-design="2"`, "<p>One</p>"),
+  ],
+  [
+    "section",
+    Section,
+    stored(
+      "Section",
+      `${visibility} data-widget-conf-grid-type="50-50"`,
+      "<div><p>1</p></div>\n<div>2</div>",
+    ),
+  ],
+  [
+    "button",
+    Button,
+    stored("Button", `data-widget-conf-href="mailto:a@b.example" data-widget-conf-bg-color="#fff"`, typed),
+  ],
+  [
+    "accordion",
+    Accordion,
+    stored(
+      "Accordion",
+      `data-widget-conf-auto-collapse="true"`,
+      `<div data-panel=""><div data-title="">${typed}</div><div data-content=""><p>x</p></div></div>`,
+    ),
+  ],
+  [
+    "banner",
+    HeroImage,
+    stored(
+      "HeroImage",
+      `data-widget-conf-background-image-url="/a.png" data-widget-conf-mobile-zone="0" data-widget-conf-background-overlay-opacity="0.3"`,
+      `<div data-heading="">A &amp; <b>B</b></div><div data-description=""></div>`,
+    ),
+  ],
+  [
+    "portfolio",
+    Portfolio,
+    stored(
+      "Portfolio",
+      visibility,
+      `<div data-panel="" data-panel-image="/a.png" data-panel-crop-width="16" data-panel-crop-height="9.5" data-panel-crop-origin-x="0" data-panel-crop-origin-y="1" data-panel-link="mailto:a@b.example">` +
+        `<div data-panel-title="">${typed}</div><div data-panel-description=""><p>x</p></div></div>`,
+    ),
+  ],
+  [
+    "links",
+    QuickLinks,
+    stored(
+      "QuickLinks",
+      `data-widget-conf-design="2" data-widget-conf-type="tiles" data-widget-conf-tile-bg-color="red"`,
+      `<ul><li style="color: red"><span class="icon yq-icon" aria-hidden="true">&amp;</span>` +
+        `<a href="https://a.example/?b=1&amp;c" title="R&amp;D"><b>R&amp;D</b></a></li></ul>`,
+    ),
+  ],
+  [
+    "files",
+    FileList,
+    stored(
+      "FileList",
+      visibility,
+      `<ul><li data-type="pdf" data-update-time="2026-03-09T10:20:30.000Z"><a href="/a.pdf" title="&quot;Menu&quot;">A &amp; B</a></li></ul>`,
+    ),
+  ],
+])("%s", async (_name, Widget, html) => {
+  expect(await confirmUnchanged(Widget, html)).toBe(html);
+});
