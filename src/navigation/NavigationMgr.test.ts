@@ -5,7 +5,7 @@ import { provideNavigationMgr } from "../core/page/navigationMgr";
 import { authMgr } from "../core/session/authMgr";
 import { yq } from "../core/yq";
 import { browserHistory } from "./history/browserHistory";
-import { NavigationMgr } from "./NavigationMgr";
+import { createNavigationMgr, type NavigationMgr } from "./NavigationMgr";
 
 let manager: NavigationMgr;
 let pages: Record<string, Page>;
@@ -30,7 +30,7 @@ function pageOf(path: string): Page {
 
 async function start(path = "/home"): Promise<void> {
   browserHistory.replaceState({}, "", path);
-  manager = new NavigationMgr();
+  manager = createNavigationMgr();
   provideNavigationMgr(manager);
   await manager.init(async (target, load, data) => {
     const pagePath = target.replace(/\/\w+-dialog/g, "");

@@ -26,41 +26,36 @@ export interface NavigationEvents {
   onOverlayClosed: [];
 }
 
+/** What pages and the rooms below ask of the navigation. Scripts of tenants find more on `window.NavigationMgr`. */
 export interface NavigationManager {
   page?: Page;
-  /** The current page while it is the home page. */
-  mainPage: Page | null;
-  prevPage?: Page;
-  pageURL?: string;
   /** Shown pages and overlays, the lowest first. */
   history: Page[];
-  /** Desktop layouts: every navigation is a step of the browser's history. */
-  readonly useHistory: boolean;
   /** The overlay that opens or closes at the moment. */
   isTransitioning: { method: string; page: Page } | null;
   readonly isLoggedIn: boolean;
+  /** Desktop layouts: every navigation is a step of the browser's history. */
+  readonly useHistory: boolean;
   hasToolbar?: boolean;
-  hasMenu?: boolean;
   hasQuickNav?: boolean;
   hasSidebar?: boolean;
+
+  init(route: RouteFunction, afterFirstPage: () => unknown): Promise<void>;
   applyNavigationRules?: RouteFunction;
   /** Answers false to keep a navigation from happening. */
   beforeNavigation?: (url: string, data: NavigationData) => unknown;
-  /** Set to "pending" before `historyBack` to mark the step as the app's own. */
-  _inAppStateChange: unknown;
-  _correctionalStateChange: unknown;
-
+  _load: LoadPage;
   goTo(url: string, data?: NavigationData): void;
   goBack(url?: string | null, event?: Event): void;
   historyBack(): false;
+  /** The user stays with the page on screen: one that has not come yet stays away. */
+  callOff(): void;
   /** Runs at once, or after the steps back that are under way: they would break off what leaves the document. */
   whenHistorySettled(action: () => void): void;
   /** Path of the current navigation without leading and trailing slashes. */
   getCurrentURL(): string;
   removeURLSearchParameter(name: string): void;
   confirmChangeDiscard(onDiscard?: () => void, onKeep?: () => void): Promise<void>;
-  init(route: RouteFunction, afterFirstPage: () => unknown): Promise<void>;
-  _load: LoadPage;
 
   show(page: Page): unknown;
   showPage(page: Page): Promise<void>;
@@ -80,8 +75,9 @@ export interface NavigationManager {
   isMainPage(page?: Page | null): boolean;
   refreshTopMostPage(id?: string | string[]): void;
   refreshAllPages(): void;
+  _ariaHideAllOverlays(): void;
+  _ariaShowTopMostOverlay(): void;
 
-  getTitle(page: Page): string;
   updateTitle(page?: Page | null): void;
   getPageTitles(
     page?: Page | null,
@@ -90,22 +86,18 @@ export interface NavigationManager {
     forceBranchName?: boolean,
   ): { title: string; headerTitle: string };
   updatePageHeader(page: Page, force?: boolean): void;
+  showPageIdentifierToDocRootEl(page: Page): void;
   togglePageSpecificStates(
     page?: { config?: PageConfig } | null,
     options?: PageStateOptions,
     forceDefaults?: boolean,
   ): void;
-  adjustBannerClass(page: Page): void;
-  showPageIdentifierToDocRootEl(page: Page): void;
-  _ariaHideAllOverlays(): void;
-  _ariaShowTopMostOverlay(): void;
 
   initMenuAndSidebar(): Promise<void>;
   openSidebar(event?: Event): Promise<void>;
   canOpenSidebar(): boolean;
   removeSidebar(): void;
   openMenu(): void;
-  closeMenu(): void;
 
   on<E extends keyof NavigationEvents>(
     event: E,

@@ -60,8 +60,11 @@ export abstract class BasePage implements Page {
   /** A page that is no overlay stays: it is left by opening another one. */
   _onClose(event?: Event | null, options?: CloseOptions): void {
     if (!this.isOverlay) return;
+    const navigation = navigationMgr();
     if (App.isIOS && !App.isNative) event?.stopPropagation?.();
-    navigationMgr()?.hideOverlay(this, options);
+    // Nobody waits any more for what was opened from here.
+    if (event) navigation?.callOff();
+    navigation?.hideOverlay(this, options);
   }
 
   dispose(): void {

@@ -7,6 +7,7 @@ import { FramedPage } from "./FramedPage";
 const navigation = {
   page: undefined as Page | undefined,
   show: vi.fn(),
+  callOff: vi.fn(),
   hideOverlay: vi.fn(),
   hideAllOverlays: vi.fn(),
   updateTitle: vi.fn(),

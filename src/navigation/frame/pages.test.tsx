@@ -11,6 +11,7 @@ import { MenuItemPage } from "./MenuItemPage";
 const navigation = {
   show: vi.fn(),
   showPage: vi.fn(),
+  callOff: vi.fn(),
   hideOverlay: vi.fn(),
   updateTitle: vi.fn(),
   updatePageHeader: vi.fn(),

@@ -14,6 +14,8 @@ export interface HistoryState {
   url: string;
   /** Tells steps of the history apart that show the same address. */
   key: string;
+  /** Place among the app's steps. */
+  index: number;
 }
 
 /** A step that leads nowhere raises no event; what waits for it goes on after this time. */
@@ -30,10 +32,12 @@ class BrowserHistory extends EventEmitter<{ statechange: [isByUser: boolean] }> 
   start(): void {
     if (this.#isListening) return;
     this.#isListening = true;
+    this.#state = enterStep(0);
     startScrollMemory(() => this.getState().key);
     window.addEventListener("popstate", () => {
-      if (this.#state) rememberScroll(this.#state.key);
-      this.#state = undefined;
+      const { key, index } = this.getState();
+      rememberScroll(key);
+      this.#state = enterStep(index + 1);
       this.emit("statechange", this.#step === undefined);
       this.#endStep();
     });
@@ -49,7 +53,7 @@ class BrowserHistory extends EventEmitter<{ statechange: [isByUser: boolean] }> 
     this.whenSettled(() => {
       if (this.#isCurrent(data, title, url)) return;
       rememberScroll(this.getState().key);
-      this.#write("pushState", { data, title, url, key: newKey() });
+      this.#write("pushState", { data, title, url, key: newKey(), index: this.getState().index + 1 });
     });
   }
 
@@ -57,14 +61,24 @@ class BrowserHistory extends EventEmitter<{ statechange: [isByUser: boolean] }> 
   replaceState(data: NavigationData, title: string, url: string): void {
     this.whenSettled(() => {
       if (this.#isCurrent(data, title, url)) return;
-      this.#write("replaceState", { data, title, url, key: this.getState().key });
+      this.#write("replaceState", { ...this.getState(), data, title, url });
     });
   }
 
   back(): void {
+    this.#go(() => -1);
+  }
+
+  returnTo(index: number): void {
+    this.#go(() => index - this.getState().index);
+  }
+
+  #go(distance: () => number): void {
     this.whenSettled(() => {
+      const steps = distance();
+      if (steps === 0) return;
       this.#step = setTimeout(() => this.#endStep(), STEP_TIMEOUT);
-      window.history.back();
+      window.history.go(steps);
     });
   }
 
@@ -91,9 +105,9 @@ class BrowserHistory extends EventEmitter<{ statechange: [isByUser: boolean] }> 
   }
 
   #write(method: "pushState" | "replaceState", state: HistoryState): void {
-    const { data, title, url, key } = state;
+    const { url, ...stored } = state;
     // The origin keeps a path such as "//host" from being read as another host.
-    window.history[method]({ data: storable(data), title, key }, "", window.location.origin + url);
+    window.history[method]({ ...stored, data: storable(stored.data) }, "", window.location.origin + url);
     this.#state = state;
     this.emit("statechange", false);
   }
@@ -106,14 +120,26 @@ function newKey(): string {
 function readState(): HistoryState {
   const stored = window.history.state as Partial<HistoryState> | null;
   const { pathname, search, hash } = window.location;
-  const url = pathname + search + hash;
-  return { data: stored?.data ?? {}, title: stored?.title ?? "", url, key: stored?.key ?? url };
+  return { data: {}, title: "", key: "", index: 0, ...stored, url: pathname + search + hash };
 }
 
-/** The browser keeps plain values only: functions, elements and records in circles stay out. */
+/** The first step, and those that the browser makes for links to a place on the page, get what the others have. */
+function enterStep(index: number): HistoryState {
+  const state = readState();
+  if (state.key) return state;
+  const { url, ...stored } = { ...state, key: newKey(), index };
+  window.history.replaceState(stored, "");
+  return { ...stored, url };
+}
+
+/**
+ * The browser keeps plain values only: functions, elements and records in circles stay out, as does what counts for
+ * the first visit alone.
+ */
 function storable(data: NavigationData): NavigationData {
   const kept: NavigationData = {};
   for (const [field, value] of Object.entries(data)) {
+    if (field === "ignoreHasChanged") continue;
     try {
       const text = JSON.stringify(value);
       if (text !== undefined) kept[field] = JSON.parse(text);

@@ -1,12 +1,16 @@
+import { EventEmitter } from "eventemitter3";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { CloseOptions, Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { yq } from "../../core/yq";
+import { HeaderBar } from "./HeaderBar";
 import { PageStack } from "./PageStack";
+import { Titles } from "./Titles";
 
 let stack: PageStack;
+let titles: Titles;
 /** Ids of the pages that were disposed. */
 let disposed: string[];
 
@@ -30,7 +34,9 @@ beforeEach(() => {
   yq._test = true;
   yq.mobile = true;
   document.body.innerHTML = '<div id="wrapper"></div>';
-  stack = new PageStack();
+  const headerBar = new HeaderBar(document.body);
+  stack = new PageStack(new EventEmitter(), headerBar);
+  titles = new Titles(stack, headerBar);
   disposed = [];
   vi.spyOn(authMgr, "getHomeMenuItem").mockReturnValue(undefined);
 });
@@ -107,7 +113,7 @@ test.each([
 ])("the window of the page %o with %o unread is titled", (title, unread, expected) => {
   vi.spyOn(UnreadMgr, "getGlobalUnreadCount").mockReturnValue(unread);
   vi.spyOn(i18n, "get").mockReturnValue("App");
-  expect(stack.getTitle(page("feed", { title }))).toBe(expected);
+  expect(titles.getTitle(page("feed", { title }))).toBe(expected);
 });
 
 test.each<[string, Partial<Page>, boolean]>([

@@ -2,54 +2,60 @@
  * Pages and overlays on screen. One page is shown at a time; overlays lie above it, and phones close them when the
  * page changes. Pages reach this at the end of their `show`, and again when they close.
  */
-import { EventEmitter } from "eventemitter3";
+import type { EventEmitter } from "eventemitter3";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import { App } from "../../core/config/App";
-import type { NavigationEvents, NavigationManager, PageStateOptions } from "../../core/page/navigationMgr";
-import type { CloseOptions, Page, PageConfig } from "../../core/page/Page";
+import type { NavigationEvents } from "../../core/page/navigationMgr";
+import type { CloseOptions, Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
-import { setPageBackground } from "../frame/pageBackground";
 import {
   getBranchStatusBarStyle,
   resetStatusBarStyle,
   setStatusBarStyle,
 } from "../../ui-kit/theme/statusBar";
-import { browserHistory } from "../history/browserHistory";
 import type { Sidebar } from "../shellParts";
 import { getOpenDialogs } from "../urls/DialogHistoryUtil";
-import { getPagePath } from "../urls/UrlPathUtil";
+import type { HeaderBar } from "./HeaderBar";
 import { closeOverlay, endOverlay, openOverlay, overlayMotion } from "./overlayMotion";
-import { identityOf, type PageIdentity, writePageIdentity } from "./pageIdentity";
-import { pageTitles, windowTitle } from "./pageTitles";
+import { pageMarks } from "./pageMarks";
+import { disposePullToRefresh } from "./pullToRefresh";
 import { focusPage, hideFromReaders, markLandmark, showToReaders } from "./screenReader";
 import "../shell.css";
 
-type TitleArguments = Parameters<NavigationManager["getPageTitles"]>;
+interface Transition {
+  method: "showOverlay" | "hideOverlay";
+  page: Page;
+}
 
-export class PageStack extends EventEmitter<NavigationEvents> {
+export class PageStack {
   /** The current page, overlays aside. */
   page?: Page;
   /** The current page while it is the home page. */
   mainPage: Page | null = null;
   prevPage?: Page;
-  /** Desktop: path of the current page. */
-  pageURL?: string;
   /** Pages and overlays, the lowest first. */
   history: Page[] = [];
-  isTransitioning: { method: string; page: Page } | null = null;
+  /** The overlay that opens or closes at the moment. */
+  isTransitioning: Transition | null = null;
 
-  docRootEl = document.documentElement;
   pageContainer: HTMLElement = document.getElementById("wrapper") ?? document.body;
-  /** Takes the headers of desktop pages. */
-  pageHeaderContainer = this.pageContainer;
   overlayContainer = document.body;
 
   clientSidebar?: Sidebar;
   hasSidebar?: boolean;
 
-  /** Desktop layouts: every navigation is a step of the browser's history. */
-  get useHistory(): boolean {
-    return (authMgr.isControlPanel() && !App.isMinimalUI) || !App.isMobile;
+  /** Pages that nobody waits for any more: they come too late. */
+  readonly refusedPages = new WeakSet<Page>();
+
+  readonly #events: EventEmitter<NavigationEvents>;
+  readonly #headerBar: HeaderBar;
+  #nextPage?: Page;
+  /** Ends the running transition at once. */
+  #finishTransition?: () => void;
+
+  constructor(events: EventEmitter<NavigationEvents>, headerBar: HeaderBar) {
+    this.#events = events;
+    this.#headerBar = headerBar;
   }
 
   async show(page: Page): Promise<void> {
@@ -58,17 +64,19 @@ export class PageStack extends EventEmitter<NavigationEvents> {
   }
 
   async showPage(page?: Page | null): Promise<void> {
-    if (!page) return;
+    if (!page || this.refusedPages.has(page)) return;
     page.widget ??= page.getWidget?.();
     this.#turnIntoPage(page);
+    this.#nextPage = page;
     await this.hidePage(page);
+    if (page !== this.#nextPage) return;
 
     const former = this.page;
     const { widget } = page;
     markLandmark(page);
     if (widget) {
-      this.updatePageHeader(page, true);
-      if (App.isMobile && this.hasSidebar && former) await this.clientSidebar?.setDragElement(widget);
+      this.#headerBar.place(page);
+      if (App.isMobile && this.hasSidebar && former) this.clientSidebar?.setDragElement(widget);
       widget.style.display = "";
       if (widget.parentElement !== this.pageContainer) {
         if (App.isMinimalUI) this.pageContainer.prepend(widget);
@@ -76,8 +84,8 @@ export class PageStack extends EventEmitter<NavigationEvents> {
       }
     }
     if (authMgr.isControlPanel()) {
-      this.docRootEl.classList.add(`page-${page.id}`);
-      this.adjustBannerClass(page);
+      document.documentElement.classList.add(`page-${page.id}`);
+      pageMarks.adjustBannerClass(page);
     }
     if (!this.history.includes(page)) {
       // Overlays that were opened before the first page stay above it.
@@ -92,14 +100,13 @@ export class PageStack extends EventEmitter<NavigationEvents> {
   #setCurrentPage(page: Page, former: Page | undefined): void {
     this.prevPage = former;
     this.page = page;
-    this.showPageIdentifierToDocRootEl(page);
+    pageMarks.showPageIdentifierToDocRootEl(page);
     this.mainPage = this.isMainPage(page) ? page : null;
     this.markMainPage();
     if (former) this._ariaFocusPage(page);
-    if (this.useHistory) this.pageURL = getPagePath(window.location.pathname).replace(/\/+$/, "");
   }
 
-  protected markMainPage(): void {
+  markMainPage(): void {
     this.pageContainer.classList.toggle("on-main-page", Boolean(this.mainPage));
   }
 
@@ -114,16 +121,17 @@ export class PageStack extends EventEmitter<NavigationEvents> {
 
   /** Retires the current page before `newPage` is shown. */
   async hidePage(newPage?: Page | null): Promise<void> {
-    this.removeUniqueIdentifier();
+    pageMarks.removeUniqueIdentifier();
     const { page } = this;
     if (!page) return;
     if (App.isMobile) {
       await this.#adjustSidebar(newPage);
+      this.#finishTransition?.();
       this.hideAllOverlays(null, { skipTransition: "allExceptLast" });
     }
     this.hideAllDialogs();
     if (newPage === page) {
-      this.adjustBannerClass(page);
+      pageMarks.adjustBannerClass(page);
       return;
     }
     if (!this.history.includes(page)) return;
@@ -133,7 +141,7 @@ export class PageStack extends EventEmitter<NavigationEvents> {
     if (!App.isMobile) page.header?.remove();
     disposePullToRefresh(page);
     page.dispose?.();
-    if (authMgr.isPrivilegedArea()) this.docRootEl.classList.remove(`page-${page.id}`);
+    if (authMgr.isPrivilegedArea()) document.documentElement.classList.remove(`page-${page.id}`);
     this.#remove(page);
     if (!App.isMobile) window.scrollTo(0, 0);
   }
@@ -154,15 +162,23 @@ export class PageStack extends EventEmitter<NavigationEvents> {
     this.history = this.history.filter((shown) => shown !== page);
   }
 
-  /** Ignored while another overlay opens or closes. */
+  /** Ignored while another overlay opens. */
   showOverlay(page?: Page | null): void {
-    if (!page || this.history.includes(page)) return;
+    if (!page || this.refusedPages.has(page)) return;
+    if (this.isTransitioning?.method === "hideOverlay") this.#finishTransition?.();
+    if (this.history.includes(page)) return;
     const widget = (page.widget ??= page.getWidget?.());
     if (!widget || this.isTransitioning) return;
 
-    this.isTransitioning = { method: "showOverlay", page };
+    const finish = this.#startTransition("showOverlay", page, () => {
+      page.afterShow?.();
+      if (this.#coversSignIn()) setStatusBarStyle(getBranchStatusBarStyle());
+      this.#endTransition(widget);
+      this._ariaFocusPage(page);
+      this._setPageVisibility(false);
+    });
     markLandmark(page);
-    this.showPageIdentifierToDocRootEl(page);
+    pageMarks.showPageIdentifierToDocRootEl(page);
     widget.setAttribute("role", "dialog");
     widget.setAttribute("aria-label", page.headerTitle ?? page._headerTitle ?? "");
     (page.scroller ?? page.content ?? widget).setAttribute("tabindex", "0");
@@ -178,15 +194,18 @@ export class PageStack extends EventEmitter<NavigationEvents> {
     widget.style.display = "";
     widget.classList.add("overlay");
     this.history.push(page);
-    this.emit("onOverlayOpened");
-    openOverlay(page, widget, overlayMotion(widget), () => {
-      if (this.isTransitioning?.page !== page) return;
-      page.afterShow?.();
-      if (this.#coversSignIn()) setStatusBarStyle(getBranchStatusBarStyle());
-      this.#endTransition(widget);
-      this._ariaFocusPage(page);
-      this._setPageVisibility(false);
-    });
+    this.#events.emit("onOverlayOpened");
+    openOverlay(page, widget, overlayMotion(widget), finish);
+  }
+
+  /** `done` runs once: after the motion, or earlier when something else cannot wait for it. */
+  #startTransition(method: Transition["method"], page: Page, done: () => void): () => void {
+    const transition = { method, page };
+    this.isTransitioning = transition;
+    this.#finishTransition = () => {
+      if (this.isTransitioning === transition) done();
+    };
+    return this.#finishTransition;
   }
 
   #coversSignIn(): boolean {
@@ -196,23 +215,25 @@ export class PageStack extends EventEmitter<NavigationEvents> {
   /** Ignored while another overlay opens or closes. */
   hideOverlay(page: Page, options?: CloseOptions | null): void {
     if (!this.history.includes(page)) return;
+    const { method, page: moving } = this.isTransitioning ?? {};
+    if (moving === page && method === "showOverlay") this.#finishTransition?.();
     const widget = (page.widget ??= page.getWidget?.());
     if (!widget || this.isTransitioning) return;
 
-    this.isTransitioning = { method: "hideOverlay", page };
-    this.removeUniqueIdentifier();
+    const finish = this.#startTransition("hideOverlay", page, () => this.#overlayClosed(page, widget));
+    pageMarks.removeUniqueIdentifier();
     page.beforeClose?.();
     if (authMgr.isClient() && this.history.length === 2 && this.history[0]?.id === "login") {
       resetStatusBarStyle();
     }
     blurInput();
     const motion = options?.skipTransition ? "none" : overlayMotion(widget);
-    closeOverlay(page, widget, motion, () => this.#overlayClosed(page, widget));
+    closeOverlay(page, widget, motion, finish);
     this._setPageVisibility(true);
   }
 
   #overlayClosed(page: Page, widget: HTMLElement): void {
-    if (this.isTransitioning?.page !== page) return;
+    endOverlay(page, widget);
     widget.style.display = "none";
     page.afterClose?.();
     disposePullToRefresh(page);
@@ -221,11 +242,11 @@ export class PageStack extends EventEmitter<NavigationEvents> {
     this.#remove(page);
     const top = this.history.at(-1);
     if (top) {
-      this.showPageIdentifierToDocRootEl(top);
+      pageMarks.showPageIdentifierToDocRootEl(top);
       markLandmark(top);
     }
     this._ariaShowTopMostOverlay();
-    this.emit("onOverlayClosed");
+    this.#events.emit("onOverlayClosed");
   }
 
   #endTransition(widget: HTMLElement): void {
@@ -310,78 +331,6 @@ export class PageStack extends EventEmitter<NavigationEvents> {
     for (const page of this.history) page.refresh?.();
   }
 
-  getTitle(page: Page): string {
-    return windowTitle(page);
-  }
-
-  updateTitle(page?: Page | null): void {
-    if (page && this.useHistory) browserHistory.setTitle(windowTitle(page));
-  }
-
-  protected _refreshPageTitle(page: Page): void {
-    page.refreshHeader?.();
-    if (page === this.getPage()) this.updateTitle(page);
-  }
-
-  getPageTitles(
-    page: TitleArguments[0] = this.page,
-    localization?: TitleArguments[1],
-    fallback?: string,
-    forceBranchName = false,
-  ): { title: string; headerTitle: string } {
-    return pageTitles(forceBranchName || this.isMainPage(page), localization, fallback);
-  }
-
-  /** Desktop: puts the page's header into the app's header bar. */
-  updatePageHeader(page: Page, force = false): void {
-    if (App.isMobile || !page.header || authMgr.isPrivilegedArea() || App.urlParameters["embedMode"]) return;
-    if (!force && page !== this.page) return;
-    const former = this.findPageHeader();
-    if (former === page.header) return;
-    if (former) former.replaceWith(page.header);
-    else this.pageHeaderContainer.prepend(page.header);
-  }
-
-  protected findPageHeader(): Element | null {
-    return this.pageHeaderContainer.querySelector(":scope > :is(.page-header-wrapper, .page-header)");
-  }
-
-  togglePageSpecificStates(
-    page?: { config?: PageConfig } | null,
-    options: PageStateOptions = {},
-    forceDefaults = false,
-  ): void {
-    const { pageEl, ...forced } = options;
-    const { forceStateWideMode, forceStateShowBackground } = forceDefaults
-      ? { forceStateWideMode: false, forceStateShowBackground: true }
-      : forced;
-    const isWide = forceStateWideMode ?? page?.config?.wideMode === true;
-    const showsBackground = forceStateShowBackground ?? page?.config?.showPageBackground !== false;
-    if (!App.isMobile) {
-      setPageBackground(showsBackground, isWide);
-      return;
-    }
-    const { classList } = pageEl ?? this.docRootEl;
-    classList.toggle("without-page-background", !showsBackground);
-    if (!App.isCompact) classList.toggle("wide-mode", isWide);
-  }
-
-  adjustBannerClass(page: Page): void {
-    if (!authMgr.isClient()) this.docRootEl.classList.toggle("has-banner", Boolean(page.hasDraftBanner));
-  }
-
-  showPageIdentifierToDocRootEl(page: Page): void {
-    this.setPageIdentifierInfoToRootEl(identityOf(page));
-  }
-
-  setPageIdentifierInfoToRootEl(identity: PageIdentity): void {
-    writePageIdentity(this.docRootEl, identity);
-  }
-
-  removeUniqueIdentifier(): void {
-    writePageIdentity(this.docRootEl, {});
-  }
-
   /** The photo viewer, too, calls this when it covers everything, and the next one when it closes. */
   _ariaHideAllOverlays(): void {
     hideFromReaders(this.pageContainer, this.getAllOverlays());
@@ -412,11 +361,6 @@ export class PageStack extends EventEmitter<NavigationEvents> {
 
 function isOverlay(page: Page): boolean {
   return page.widget?.classList.contains("overlay") ?? false;
-}
-
-function disposePullToRefresh(page: Page): void {
-  page.pullToRefresh?.dispose();
-  page.pullToRefresh = null;
 }
 
 /** Also closes the keyboard of phones. */

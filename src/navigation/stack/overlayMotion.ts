@@ -1,4 +1,5 @@
 /** How an overlay comes and goes: its widget's classes name the motion, the style sheet draws it. */
+import { navigationMgr } from "../../core/page/navigationMgr";
 import type { Page } from "../../core/page/Page";
 import { yq } from "../../core/yq";
 import { afterTransition } from "../drawer/afterTransition";
@@ -26,16 +27,12 @@ export function openOverlay(page: Page, widget: HTMLElement, motion: OverlayMoti
 }
 
 export function closeOverlay(page: Page, widget: HTMLElement, motion: OverlayMotion, done: () => void): void {
-  const finish = () => {
-    endOverlay(page, widget);
-    done();
-  };
-  if (motion === "none") finish();
-  else if (motion === "slide-right") void drawerOf(page, widget).close().then(finish);
+  if (motion === "none") done();
+  else if (motion === "slide-right") void drawerOf(page, widget).close().then(done);
   else {
     if (yq.platform === "android") widget.classList.add("overlay-hiding");
     widget.classList.remove("show-overlay");
-    afterTransition(widget, finish);
+    afterTransition(widget, done);
   }
 }
 
@@ -54,7 +51,10 @@ function drawerOf(page: Page, widget: HTMLElement): SwipeDrawer {
     handle: page.content ?? widget,
     openAt: () => 0,
     closedAt: () => document.documentElement.clientWidth,
-    onSwipeAway: () => page._onClose?.(),
+    onSwipeAway: () => {
+      navigationMgr()?.callOff();
+      page._onClose?.();
+    },
   });
   if (yq.touch) drawer.enable();
   page.drawer = drawer;

@@ -134,7 +134,6 @@ describe("in the browser history", () => {
       window.history.replaceState(null, "", steps.pop());
       return false;
     }),
-    _inAppStateChange: undefined as unknown,
   };
 
   beforeEach(() => {
@@ -152,7 +151,6 @@ describe("in the browser history", () => {
     expect(window.location.search).toBe("?a=b");
     expect(second.getDialogPath()).toBe(path());
     second.hide();
-    expect(navigation._inAppStateChange).toBe("pending");
     first.hide();
     expect(path()).toBe("/content/news/1");
   });

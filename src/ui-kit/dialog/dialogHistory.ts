@@ -22,6 +22,5 @@ export function leaveHistory(): void {
   const navigation = navigationMgr();
   const segments = window.location.pathname.match(dialogSegments)?.length ?? 0;
   if (!navigation?.useHistory || segments <= Object.keys(yq._dialogs).length) return;
-  navigation._inAppStateChange = "pending";
   navigation.historyBack();
 }

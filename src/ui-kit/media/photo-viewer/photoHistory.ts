@@ -16,6 +16,5 @@ export function enterPhotoHistory(): void {
 export function leavePhotoHistory(): void {
   const navigation = navigationMgr();
   if (!navigation?.useHistory || !window.location.pathname.includes(segment)) return;
-  navigation._inAppStateChange = "pending";
   navigation.historyBack();
 }

@@ -2,93 +2,58 @@
  * What stands around the pages: header, sidebar or mega menu, user menu, toolbar. A piece that fails is left out,
  * the pages work without it.
  */
-import { MenuClient } from "../core/menu/MenuClient";
 import { App } from "../core/config/App";
 import { FlagMgr } from "../core/config/FlagMgr";
 import { isChunkFailure } from "../core/failures/chunkFailure";
+import { navigationMgr } from "../core/page/navigationMgr";
 import type { Page } from "../core/page/Page";
 import { getLogger } from "../core/reporting/loggers";
 import { authMgr } from "../core/session/authMgr";
 import { getHomeLink } from "../core/session/homeLink";
-import { UnreadMgr } from "../core/state/UnreadMgr";
 import { tellOfMissingPart } from "../ui-kit/lazy/retries";
 import { asksForNewTab } from "./menu/openMenuLink";
 import { type ShellMenu, type Sidebar, shellParts } from "./shellParts";
-import { PageStack } from "./stack/PageStack";
+import type { HeaderBar } from "./stack/HeaderBar";
+import type { PageStack } from "./stack/PageStack";
 
 const USER_RETRY_DELAY = 250;
-const SIGN_IN_PAGES = ["login", "signin"];
 const logger = getLogger("NavigationMgr");
 
-export abstract class NavigationShell extends PageStack {
+export class Shell {
   hasToolbar?: boolean;
   hasMenu?: boolean;
   hasQuickNav?: boolean;
   loadMenuAndSidebarRetries = 0;
 
+  readonly #stack: PageStack;
+  readonly #headerBar: HeaderBar;
   #userMenu?: ShellMenu;
 
-  abstract goTo(url: string): void;
+  constructor(stack: PageStack, headerBar: HeaderBar) {
+    this.#stack = stack;
+    this.#headerBar = headerBar;
+  }
 
   get embedMode(): string {
     return App.urlParameters["embedMode"] ?? "";
   }
 
   /** Nothing of the shell stands in an embedded app. */
-  protected _initializeSidebarAndMenu(): void {
+  _initializeSidebarAndMenu(): void {
     if (this.embedMode) return;
     if (authMgr.hasUser() && !authMgr.getUser() && this.loadMenuAndSidebarRetries <= 2) {
       this.loadMenuAndSidebarRetries += 1;
       setTimeout(() => this._initializeSidebarAndMenu(), USER_RETRY_DELAY);
     }
     if (!authMgr.isClient()) return;
-    if (this.shouldLoadClientToolbar()) this.renderToolbar();
+    this.#loadToolbar();
+    authMgr.off("menuChanged", this.#loadToolbar).on("menuChanged", this.#loadToolbar);
     if (!App.isMobile && (authMgr.hasUser() || App.isPublic)) this.hasQuickNav = true;
   }
 
-  protected bindListeners(): void {
-    if (!authMgr.isClient()) return;
-    if (!App.isMobile && authMgr.hasUser()) {
-      UnreadMgr.on("hasUnreadsChanged", () => this.updateTitle(this.page));
-    }
-    authMgr.on("branchConfigChanged", () => {
-      if (this.mainPage) this._refreshPageTitle(this.mainPage);
-    });
-    authMgr.on("menuChanged", () => {
-      if (!this.hasToolbar && this.shouldLoadClientToolbar()) this.renderToolbar();
-      this.#reviewMainPage();
-      setTimeout(() => void this._checkPageVisibility(), 10);
-    });
-  }
-
-  #reviewMainPage(): void {
-    const mainPage = this.isMainPage(this.page) ? (this.page ?? null) : null;
-    if (mainPage === this.mainPage) return;
-    this.mainPage = mainPage;
-    this.markMainPage();
-    if (this.page) this._refreshPageTitle(this.page);
-    this.emit("onMainPageChange", mainPage);
-  }
-
-  /** Leaves a page that the user may no longer see. */
-  async _checkPageVisibility(): Promise<void> {
-    const { page } = this;
-    if (!page) return;
-    if (!authMgr.hasUser() && !App.isPublic && !SIGN_IN_PAGES.includes(page.id)) {
-      this.hideAllOverlays(null, { skipTransition: true });
-      this.hideAllDialogs({ noAnimations: true });
-      this.hideAllTabs();
-      setTimeout(() => this.goTo("/login"), 10);
-      return;
-    }
-    const { menuItemID, menuItemData } = page;
-    if (!menuItemID || !menuItemData) return;
-    const isVisible =
-      menuItemData.level === 1
-        ? Boolean(authMgr.getMenuItem(menuItemID))
-        : await new MenuClient().getMenuItem(menuItemID).then(Boolean, () => false);
-    if (!isVisible && page === this.page) this.goTo(getHomeLink());
-  }
+  #loadToolbar = (): void => {
+    if (!this.hasToolbar && this.shouldLoadClientToolbar()) this.renderToolbar();
+  };
 
   shouldLoadClientToolbar(): boolean {
     if (!App.isMobile) return false;
@@ -113,14 +78,14 @@ export abstract class NavigationShell extends PageStack {
     const header = this.#build(() => this.initAppHeader());
     if (isSignedIn || App.isPublic || !App.isMobile) {
       await this.#build(async () => {
-        await this.initializeNavigation(this.page);
-        this.hasSidebar = true;
+        await this.initializeNavigation(this.#stack.page);
+        this.#stack.hasSidebar = true;
       });
     }
     await header;
     if (isSignedIn) await this.#build(shellParts.startNotifications);
     if (this.hasQuickNav) await this.#build(() => this.#addQuickNavigation());
-    if (!App.isMobile) this.pageHeaderContainer.addEventListener("click", this.#goHome);
+    if (!App.isMobile) this.#headerBar.pageHeaderContainer.addEventListener("click", this.#goHome);
   }
 
   /** One whose code is missing can be asked for again. */
@@ -137,7 +102,7 @@ export abstract class NavigationShell extends PageStack {
     const link = (event.target as Element).closest(".home-link");
     if (!link || event.defaultPrevented || asksForNewTab(event)) return;
     event.preventDefault();
-    this.goTo(getHomeLink());
+    navigationMgr()?.goTo(getHomeLink());
   };
 
   async #addQuickNavigation(): Promise<void> {
@@ -151,7 +116,7 @@ export abstract class NavigationShell extends PageStack {
 
   async initAppHeader(): Promise<void> {
     if (App.isMobile) {
-      this.docRootEl.classList.add("legacy-header");
+      document.documentElement.classList.add("legacy-header");
       if (App.isAndroid && authMgr.hasUser()) {
         this.#userMenu = await shellParts.userMenu();
         this.#userMenu?.init?.();
@@ -174,14 +139,14 @@ export abstract class NavigationShell extends PageStack {
     header.className = "app-header";
     header.id = "header";
     header.setAttribute("role", "banner");
-    const pageHeader = this.findPageHeader();
+    const pageHeader = this.#headerBar.findPageHeader();
     if (pageHeader) header.append(pageHeader);
     const menu = document.createElement("menu");
     menu.id = "menu";
     menu.className = "with-search with-launchpad";
     header.append(menu);
-    this.pageContainer.before(header);
-    this.pageHeaderContainer = header;
+    this.#stack.pageContainer.before(header);
+    this.#headerBar.pageHeaderContainer = header;
     return menu;
   }
 
@@ -195,9 +160,9 @@ export abstract class NavigationShell extends PageStack {
   }
 
   async initializeHorizontalNavigation(): Promise<void> {
-    this.docRootEl.classList.add("with-mega-menu", "without-sidebar");
+    document.documentElement.classList.add("with-mega-menu", "without-sidebar");
     const render = await shellParts.megaMenu();
-    await render?.(this.pageContainer, { initialActiveMenuItemId: this.page?.menuItemID });
+    await render?.(this.#stack.pageContainer, { initialActiveMenuItemId: this.#stack.page?.menuItemID });
   }
 
   async initializeSidebarNavigation(page?: Page): Promise<Sidebar> {
@@ -209,17 +174,17 @@ export abstract class NavigationShell extends PageStack {
   async openSidebar(event?: Event): Promise<void> {
     if (!App.isMobile) return;
     if (App.isIOS && !App.isNative) event?.stopPropagation();
-    this.clientSidebar = await this.initializeSidebarNavigation(this.page);
-    this.hasSidebar = true;
-    this.clientSidebar.open();
+    this.#stack.clientSidebar = await this.initializeSidebarNavigation(this.#stack.page);
+    this.#stack.hasSidebar = true;
+    this.#stack.clientSidebar.open();
   }
 
   canOpenSidebar(): boolean {
-    return Boolean(App.isMobile && this.hasSidebar && this.clientSidebar?.isClosed());
+    return Boolean(App.isMobile && this.#stack.hasSidebar && this.#stack.clientSidebar?.isClosed());
   }
 
   removeSidebar(): void {
-    if (this.hasSidebar) this.clientSidebar?.dispose();
+    if (this.#stack.hasSidebar) this.#stack.clientSidebar?.dispose();
   }
 
   openMenu(): void {

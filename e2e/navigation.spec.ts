@@ -1,0 +1,136 @@
+/** From one page to another while something is under way, and the steps that this leaves in the history. */
+import { devices, type Page } from "@playwright/test";
+import { expect, test } from "./platform";
+
+const { defaultBrowserType: _, ...iPhone } = devices["iPhone 13"];
+const { defaultBrowserType: __, ...android } = devices["Pixel 7"];
+
+const entry = (page: Page, name: string | RegExp) => page.locator("#sidebar").getByRole("link", { name });
+const steps = (page: Page) => page.evaluate(() => history.length);
+
+test.beforeEach(async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+});
+
+test.describe("on a desktop", () => {
+  test.use({ viewport: { width: 1440, height: 900 } });
+
+  test("the last choice counts, however late the one before it answers", async ({ page, platform }) => {
+    await page.goto("/");
+    await entry(page, "Working here").click();
+    const benefits = page.locator(".menuPage").getByRole("link", { name: "Benefits" });
+    await benefits.waitFor();
+    const end = await platform.rule({ on: { method: "GET", path: "/api/menu/*" }, hold: true });
+    await benefits.click();
+    await entry(page, "Services").click();
+    await expect(page).toHaveTitle(/Services/);
+    await end();
+    await expect(page.getByRole("link", { name: "Travelling for Zavik" })).toBeVisible();
+    await page.waitForTimeout(500);
+    await expect(page).toHaveTitle(/Services/);
+    await page.goBack();
+    await expect(page).toHaveTitle(/Working here/);
+  });
+
+  test("a step back calls off the page that has not come yet", async ({ page, platform }) => {
+    await page.goto("/");
+    await entry(page, "Working here").click();
+    const benefits = page.locator(".menuPage").getByRole("link", { name: "Benefits" });
+    await benefits.waitFor();
+    const end = await platform.rule({ on: { method: "GET", path: "/api/menu/*" }, hold: true });
+    await benefits.click();
+    await page.goBack();
+    await end();
+    await page.waitForTimeout(500);
+    await expect(page).toHaveTitle(/Working here/);
+    await page.goBack();
+    await expect(page).toHaveTitle(/News/);
+  });
+
+  test("the entry of the page that is open makes no step", async ({ page }) => {
+    await page.goto("/?from=mail");
+    await expect(page.locator(".news-feed article").first()).toBeVisible();
+    const before = await steps(page);
+    await entry(page, /^News/).click();
+    await page.waitForTimeout(300);
+    expect(await steps(page)).toBe(before);
+  });
+
+  test("a link to the post that is open makes no step, from wherever it comes", async ({
+    page,
+    platform,
+  }) => {
+    const [post] = await platform.state("posts");
+    const follow = (source: string) =>
+      page.evaluate(`NavigationMgr.goTo("/content/news/article/${post?.id}?utm_medium=${source}")`);
+    await page.goto("/");
+    await follow("feed");
+    await expect(page.locator(".feed-post-detail")).toBeVisible();
+    const before = await steps(page);
+    await follow("notification_center");
+    await page.waitForTimeout(300);
+    expect(await steps(page)).toBe(before);
+  });
+
+  for (const layer of ["dialog", "photo"]) {
+    test(`a reload under a ${layer} leaves one step back to the page before`, async ({ page }) => {
+      await page.goto("/");
+      await entry(page, "Working here").click();
+      await expect(page).toHaveTitle(/Working here/);
+      if (layer === "dialog")
+        await page.evaluate("new yq.ui.widget.Dialog({ type: 'alert', headline: 'Hello' })");
+      else await page.evaluate("NavigationMgr.goTo(location.pathname + '/photo-view')");
+      await expect(page).toHaveURL(layer === "dialog" ? /alert-dialog/ : /photo-view/);
+      await page.reload();
+      await expect(page).toHaveTitle(/Working here/);
+      await expect(page).toHaveURL(/[a-z0-9]{24}$/);
+      await page.goBack();
+      await expect(page).toHaveTitle(/News/);
+    });
+  }
+});
+
+test.describe("on an iPhone", () => {
+  test.use(iPhone);
+
+  test("another page comes although a post is still sliding in", async ({ page }) => {
+    await page.goto("/");
+    await page.locator("#toolbar").getByText("Working here").waitFor();
+    await page.evaluate(async () => {
+      document.querySelector<HTMLElement>(".news-feed-post-title a")?.click();
+      while (!document.querySelector(".overlay")) await new Promise(requestAnimationFrame);
+      document.querySelector<HTMLElement>("#toolbar a:nth-child(3)")?.click();
+    });
+    await expect(page.locator(".overlay")).toHaveCount(0);
+    await expect(page.getByRole("heading", { name: "Working here" })).toBeInViewport();
+  });
+
+  test("an entry of the menu that is tapped twice opens once, and stays marked", async ({ page }) => {
+    await page.goto("/");
+    for (const name of ["Services", "Working here"]) {
+      await page.getByRole("button", { name: "Navigation" }).tap();
+      await entry(page, name).dblclick({ delay: 40 });
+      await expect(page.getByRole("heading", { name })).toBeInViewport();
+      await expect(page.locator("#sidebar [aria-current=page]")).toContainText(name);
+    }
+  });
+});
+
+test.describe("on an Android phone", () => {
+  test.use(android);
+
+  test("a double tap on Back closes the post, and opens nothing", async ({ page }) => {
+    await page.goto("/");
+    await page.locator(".news-feed-post-title a").first().tap();
+    const back = page.getByRole("dialog").getByRole("button", { name: /^Back/ });
+    await expect(back).toBeInViewport();
+    await page.waitForTimeout(400);
+    const box = await back.boundingBox();
+    const [x, y] = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 20];
+    await page.touchscreen.tap(x, y);
+    await page.touchscreen.tap(x, y);
+    await page.waitForTimeout(600);
+    await expect(page.locator(".overlay")).toHaveCount(0);
+    await expect(page.locator("#sidebar")).toBeHidden();
+  });
+});
