@@ -16,6 +16,7 @@ import {
 import type { Sidebar } from "../shellParts";
 import { getOpenDialogs } from "../urls/DialogHistoryUtil";
 import type { HeaderBar } from "./HeaderBar";
+import { ignoreStrayTaps } from "./ignoreStrayTaps";
 import { closeOverlay, endOverlay, openOverlay, overlayMotion } from "./overlayMotion";
 import { pageMarks } from "./pageMarks";
 import { disposePullToRefresh } from "./pullToRefresh";
@@ -93,6 +94,7 @@ export class PageStack {
       else this.history.unshift(page);
     }
     if (former?.widget && former !== page) former.widget.style.display = "none";
+    if (App.isMobile) ignoreStrayTaps(widget);
     page.afterShow?.();
     this.#setCurrentPage(page, former);
   }
@@ -194,6 +196,7 @@ export class PageStack {
     widget.style.display = "";
     widget.classList.add("overlay");
     this.history.push(page);
+    ignoreStrayTaps(widget);
     this.#events.emit("onOverlayOpened");
     openOverlay(page, widget, overlayMotion(widget), finish);
   }
@@ -229,6 +232,7 @@ export class PageStack {
     blurInput();
     const motion = options?.skipTransition ? "none" : overlayMotion(widget);
     closeOverlay(page, widget, motion, finish);
+    ignoreStrayTaps(this.history.findLast((shown) => shown !== page)?.widget);
     this._setPageVisibility(true);
   }
 
