@@ -15,6 +15,7 @@ import { splitQuotes } from "../editing/splitQuotes";
 import { addGalleryControl } from "../gallery/addGalleryControl";
 import { addSectionsToolbar } from "../sections/addSectionsToolbar";
 import { addSourceView } from "../source/addSourceView";
+import { addHashtags } from "../hashtags/addHashtags";
 import { helperParagraphs } from "../helper-paragraphs/helperParagraphs";
 import { mentionInputMarkup } from "../mentions/mentionInput";
 import { Mentions } from "../mentions/Mentions";
@@ -49,6 +50,7 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
     plugins: "autolink autoresize link lists table visualblocks",
     toolbar: toolbarOf(field) ?? false,
     toolbar_mode: "wrap",
+    ui_mode: "split",
     mobile: { toolbar_mode: "wrap", object_resizing: false },
     placeholder,
     iframe_aria_text: headline ?? placeholder,
@@ -114,6 +116,7 @@ function setup(editor: Editor, field: RichTextField): void {
   if (!App.isMobile) helperParagraphs(editor);
   if (hasAnchors(field)) addAnchors(editor, field);
   if (toolbarOf(field)?.includes("sectionsToolbar")) addSectionsToolbar(editor, field);
+  if (FlagMgr.has(FeatureFlag.HASHTAGS)) addHashtags(editor);
   const { accessor } = field.options;
   if (accessor && FlagMgr.has(FeatureFlag.MENTIONS_POC)) new Mentions(editor, accessor);
   editor.on("PreInit", () => {
