@@ -17,6 +17,9 @@ import { addSectionsToolbar } from "../sections/addSectionsToolbar";
 import { addSourceView } from "../source/addSourceView";
 import { addHashtags } from "../hashtags/addHashtags";
 import { helperParagraphs } from "../helper-paragraphs/helperParagraphs";
+import { openGalleryDialog } from "../gallery/openGalleryDialog";
+import { MediaBox } from "../media-box/MediaBox";
+import { TextWithMedia } from "../media-box/TextWithMedia";
 import { mentionInputMarkup } from "../mentions/mentionInput";
 import { Mentions } from "../mentions/Mentions";
 import { cleanPaste } from "../paste/cleanPaste";
@@ -40,6 +43,8 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
   const { contentMode, placeholder = "", minHeight, headline } = field.options;
   const target = document.createElement("div");
   place.append(target);
+  const mediaBox = field.options.mediaBox ? createMediaBox(field) : undefined;
+  if (mediaBox) place.append(mediaBox.element);
   const [editor] = await hugerte.init({
     target,
     ...allowedMarkup(),
@@ -77,10 +82,24 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
       strikethrough: { inline: "span", styles: { textDecoration: "line-through" }, exact: true },
     },
     paste_webkit_styles: "text-decoration text-decoration-line color",
-    setup: (editor) => setup(editor, field),
+    setup: (editor) => setup(editor, field, mediaBox),
   });
   if (!editor) throw new Error("The editor component has not started.");
-  return new EditedText(editor, field.options.onValueChange);
+  const { onValueChange } = field.options;
+  return mediaBox
+    ? new TextWithMedia(editor, onValueChange, mediaBox)
+    : new EditedText(editor, onValueChange);
+}
+
+function createMediaBox(field: RichTextField): MediaBox {
+  const box = new MediaBox(
+    () => field._registerChange(),
+    (item) => {
+      if (item.matches(".picture-gallery"))
+        openGalleryDialog(field, item, (gallery) => box.replace(item, gallery));
+    },
+  );
+  return box;
 }
 
 const toolbarOf = ({ options }: RichTextField) =>
@@ -92,7 +111,7 @@ const toolbarOf = ({ options }: RichTextField) =>
     options.showAnimationButton,
   );
 
-function setup(editor: Editor, field: RichTextField): void {
+function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void {
   // Blocks and widgets find their way back through these.
   editor.options.register("richTextField", { processor: "object", default: field });
   editor.options.register("contentBlocks", { processor: "object", default: { renderingCounter: 0 } });
@@ -110,7 +129,7 @@ function setup(editor: Editor, field: RichTextField): void {
   leaveFocusToWindows(editor);
   addLinkControl(editor);
   addSourceView(editor, field);
-  addUploads(editor, field);
+  addUploads(editor, field, mediaBox);
   addGalleryControl(editor, field);
   addWidgetControls(editor, field);
   if (!App.isMobile) helperParagraphs(editor);

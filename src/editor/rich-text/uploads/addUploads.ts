@@ -1,15 +1,23 @@
 /** Pictures and other files enter a text by a control of the toolbar, by dropping and by pasting them. */
 import type { FileHandle } from "../../../core/adapters/FileHandle";
+import { api } from "../../../core/api/api";
 import { getRuntimeAdapter } from "../../../core/adapters/runtime";
 import { i18n } from "../../../core/i18n/i18n";
+import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import type { Editor } from "../component/hugerte";
+import type { MediaBox } from "../media-box/MediaBox";
 import type { RichTextField } from "../RichTextField";
 import { convertFileHandles } from "./convertFileHandles";
-import { uploadFilesWithPlaceholder } from "./uploadFilesWithPlaceholder";
+import { renderMedia } from "./renderMedia";
+import { uploadFiles } from "./uploadFiles";
+import { UploadPlace } from "./UploadPlace";
 
-export function addUploads(editor: Editor, field: RichTextField): void {
-  const upload = (files: FileHandle[], method: "click" | "drop") =>
-    void uploadFilesWithPlaceholder(editor, field, files, method);
+export function addUploads(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void {
+  const upload = (files: FileHandle[], method: "click" | "drop") => {
+    if (files.length === 0) return;
+    void api.trackFileUpload(method, files.length, "editor-content-attachment");
+    void (mediaBox ? uploadIntoBox(field, mediaBox, files) : uploadIntoText(editor, field, files));
+  };
 
   for (const [name, icon, type] of [
     ["image", "image", "image"],
@@ -38,4 +46,25 @@ export function addUploads(editor: Editor, field: RichTextField): void {
     event.preventDefault();
     upload(convertFileHandles(data.files), "drop");
   });
+}
+
+async function uploadIntoText(editor: Editor, field: RichTextField, files: FileHandle[]): Promise<void> {
+  const place = new UploadPlace(editor, files[0]);
+  await uploadFiles(field, files, async (records) => place.close(await renderMedia(records, place.gallery)));
+  field._registerChange();
+}
+
+async function uploadIntoBox(field: RichTextField, box: MediaBox, files: FileHandle[]): Promise<void> {
+  const endLoading = box.startLoading();
+  await uploadFiles(field, files, async (records) => box.add(...(await renderMedia(records)).map(toStored)));
+  endLoading();
+}
+
+/** As the text would be stored that holds the element. */
+function toStored(element: HTMLElement): HTMLElement {
+  const holder = document.createElement("div");
+  holder.append(element.matches("p") ? (element.firstElementChild ?? element) : element);
+  element.removeAttribute("contenteditable");
+  attachmentMarkup.toStored?.(holder);
+  return holder.firstElementChild as HTMLElement;
 }

@@ -1,0 +1,132 @@
+/** Holds the media of a text beside it, one thumbnail for each. */
+import type { ReactNode } from "react";
+import { useTranslate } from "../../../core/adapters/i18n";
+import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import { cssUrl } from "../../../ui-kit/images/cssUrl";
+import { ImageUtil } from "../../../ui-kit/images/ImageUtil";
+import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
+import "./media-box.css";
+
+/** The elements as they are stored. */
+type Item = HTMLElement;
+
+export class MediaBox {
+  readonly element = document.createElement("div");
+  items: Item[] = [];
+  #uploads = 0;
+
+  constructor(
+    readonly onChange: () => void,
+    /** An item was pressed, to be changed. */
+    readonly onEdit: (item: Item) => void,
+  ) {
+    this.element.className = "editor-media-box";
+  }
+
+  show(items: Item[]): void {
+    this.items = items;
+    this.#draw();
+  }
+
+  /** Until the answered function is called, the box shows that something is on its way. */
+  startLoading(): () => void {
+    this.#uploads += 1;
+    this.#draw();
+    return () => {
+      this.#uploads -= 1;
+      this.#draw();
+    };
+  }
+
+  add(...items: Item[]): void {
+    this.#change([...this.items, ...items]);
+  }
+
+  replace(old: Item, item: Item): void {
+    this.#change(this.items.map((other) => (other === old ? item : other)));
+  }
+
+  dispose(): void {
+    unmountSafely(this.element);
+    this.element.remove();
+  }
+
+  #change(items: Item[]): void {
+    this.show(items);
+    this.onChange();
+  }
+
+  #draw(): void {
+    const count = this.items.length;
+    const { classList, dataset } = this.element;
+    classList.toggle("empty", count === 0);
+    classList.toggle("loading", this.#uploads > 0);
+    [0, 1, 2, 3].forEach((number) => classList.toggle(`count-${number}`, Math.min(count, 3) === number));
+    dataset.count = String(count);
+    renderInto(
+      this.element,
+      <>
+        {this.items.map((item, index) => (
+          <Thumbnail
+            // oxlint-disable-next-line react/no-array-index-key -- the same picture may stand here twice
+            key={index}
+            item={item}
+            onEdit={() => this.onEdit(item)}
+            onRemove={() => this.#change(this.items.filter((other) => other !== item))}
+          />
+        ))}
+        {this.#uploads > 0 && (
+          <div className="item">
+            <LoaderSpinner />
+          </div>
+        )}
+      </>,
+    );
+  }
+}
+
+interface ThumbnailProps {
+  item: Item;
+  onEdit: () => void;
+  onRemove: () => void;
+}
+
+function Thumbnail({ item, onEdit, onRemove }: ThumbnailProps): ReactNode {
+  const t = useTranslate();
+  const image = pictureOf(item);
+  const figures = item.querySelectorAll("figure").length;
+  const name =
+    item.querySelector(".title")?.textContent || item.getAttribute("title") || t("rendering.image");
+  const preview =
+    image && ImageUtil.resizeImage(image, { cMode: "fill", width: 96, height: 96, adjustToRetina: true });
+  return (
+    <div className="item" style={preview ? { backgroundImage: cssUrl(preview) } : undefined}>
+      <button
+        type="button"
+        className="edit-item"
+        aria-label={name}
+        disabled={!item.matches(".picture-gallery, .video")}
+        onClick={onEdit}
+      >
+        {figures > 1 && <span className="count">{figures}</span>}
+        {!image && <span className="name">{name}</span>}
+      </button>
+      <button
+        type="button"
+        className="remove-item"
+        aria-label={t("editor.field.rich-text.media-box.remove", name)}
+        onClick={onRemove}
+      >
+        <Icon name="cancel" />
+      </button>
+    </div>
+  );
+}
+
+function pictureOf(item: Item): string | undefined {
+  const image = item.matches("img") ? item : item.querySelector("img, figure[data-src]");
+  const style =
+    item.style.backgroundImage || item.querySelector<HTMLElement>(".preview")?.style.backgroundImage;
+  return image?.getAttribute("data-src") ?? image?.getAttribute("src") ?? style?.slice(5, -2) ?? undefined;
+}
