@@ -69,3 +69,15 @@ test("a tenant's script brings a block of its own", async ({ page, platform }) =
   await expect(page.getByRole("heading", { name: "Soon" })).toBeVisible();
   await expect(page.getByText("1 day to go")).toBeVisible();
 });
+
+test("mentions lead to the profile, hashtags to the search", async ({ page, platform }) => {
+  const { employee = "" } = platform.ids;
+  const text = `<p>Ask <mention-block user-id="${employee}" label="@Old name">@Old name</mention-block>
+    about <hashtag-block label="plants">#plants</hashtag-block></p>`;
+  await openPage(page, platform, text);
+  await page.getByRole("link", { name: "@Lena Hofer" }).click();
+  await expect(page).toHaveURL(new RegExp(`/profile/${employee}`));
+  await page.goBack();
+  await page.getByRole("link", { name: "#plants" }).click();
+  await expect(page).toHaveURL(/\/search\/plants/);
+});

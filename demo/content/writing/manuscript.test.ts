@@ -55,6 +55,10 @@ test.each([
   ],
   ["| | |\n| --- | --- |\n| a | b |", "<table><tbody><tr><td>a</td><td>b</td></tr></tbody></table>"],
   ["> Said.\n>\n> Somebody", "<blockquote><p>Said.</p><p>Somebody</p></blockquote>"],
+  [
+    "[@Ann](person:ann) (#Go)",
+    '<p><mention-block user-id="ann" label="@Ann">@Ann</mention-block> (<hashtag-block label="Go">#Go</hashtag-block>)</p>',
+  ],
   ["On {+3}, week {week} of {year}", "<p>On Saturday 2 January, week 52 of 2026</p>"],
 ])("%j", (block, html) => {
   expect(writeBlocks([block], context)).toBe(html);

@@ -6,7 +6,7 @@
  *
  * Beyond ordinary Markdown: a paragraph of pictures is a gallery, `[Title](file:name.pdf)` and
  * `[Title](video:name)` alone in a paragraph are an attachment and a video, `{+3}` is the date three days after
- * the text appeared, and links may lead to `page:`, `channel:`, `post:` and `person:`. `[Title](feed:company)` alone
+ * the text appeared, and links may lead to `page:`, `channel:`, `post:` and `person:`. `[@Name](person:key)` mentions somebody, `#Word` is a hashtag. `[Title](feed:company)` alone
  * in a paragraph shows the latest of a channel, and a list of nothing but links, perhaps with a character of
  * the icon font before each, becomes tiles. What stands between the paragraphs `::: button link=page:academy` and `:::` is
  * a widget or a block; `+++` divides it into parts.
@@ -196,8 +196,13 @@ export function writeInline(text: string, context: WritingContext): Html {
   return escapeHtml(fillDates(text, context))
     .replace(/\[([^\]]+)\]\(([^)]+)\)/g, (_, label: string, target: string) => {
       const address = isLink(target) ? context.resolveLink(target) : target;
+      if (label.startsWith("@")) {
+        const id = address.split("/").at(-1);
+        return `<mention-block user-id="${id}" label="${label}">${label}</mention-block>`;
+      }
       return `<a href="${address}">${label}</a>`;
     })
+    .replace(/(^|[\s(])#(\p{L}[\p{L}\d_]*)/gu, '$1<hashtag-block label="$2">#$2</hashtag-block>')
     .replace(/(^|\s)([\w-]+@[\w-]+\.example)/g, '$1<a href="mailto:$2">$2</a>')
     .replace(/\*\*([^*]+)\*\*/g, "<strong>$1</strong>")
     .replace(/(^|[\s(])([_*])([^_*]+)\2/g, "$1<em>$3</em>");

@@ -6,7 +6,16 @@ import type { BlockDefinition } from "./base/BlockDefinition";
 import { accordionBlock } from "./accordion/accordionBlock";
 import { buttonBlock } from "./button/buttonBlock";
 import { fileListBlock } from "./file-list/fileListBlock";
+import { hashtagBlock } from "./hashtag/hashtagBlock";
 import { infoboxBlock } from "./infobox/infoboxBlock";
+import { mentionBlock } from "./mention/mentionBlock";
 
 /** In this order the editor lists them. */
-export const builtInBlocks: BlockDefinition[] = [accordionBlock, buttonBlock, fileListBlock, infoboxBlock];
+export const builtInBlocks: BlockDefinition[] = [
+  mentionBlock,
+  accordionBlock,
+  buttonBlock,
+  fileListBlock,
+  hashtagBlock,
+  infoboxBlock,
+];

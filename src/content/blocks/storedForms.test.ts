@@ -7,6 +7,7 @@ import Button from "../widgets/button/Button";
 import FileList from "../widgets/file-list/FileList";
 import Infobox from "../widgets/infobox/Infobox";
 import type { ContentBlock } from "./base/ContentBlockElement";
+import { contentBlockList } from "./ContentBlockList";
 import { contentBlockRegistry } from "./ContentBlockRegistry";
 
 const waitFor = (check: () => void) => vi.waitFor(check, 15_000);
@@ -25,8 +26,9 @@ const contents = {
   infobox: "<h1>A &lt; B &amp; C</h1><p>One <b>two</b></p><p></p>",
 };
 
-const tags = Object.keys(contents)
-  .map((kind) => `${kind}-block`)
+const tags = contentBlockList
+  .getBlocks()
+  .map(({ name }) => name)
   .join(",");
 
 beforeAll(async () => {
@@ -51,6 +53,20 @@ test.each(Object.entries(contents))("%s block", async (kind, inner) => {
   block.setAttribute("on-card", "x");
   body.append(block);
   block.removeAttribute("on-card");
+  expect(readAsEditor(body)).toBe(stored);
+});
+
+test.each([
+  `<mention-block user-id="1" label="@Anna &amp; B">@Anna &amp; B</mention-block>`,
+  `<hashtag-block label="Über">#Über</hashtag-block>`,
+])("%s", async (stored) => {
+  const body = document.createElement("div");
+  body.className = "mce-content-body";
+  body.innerHTML = stored;
+  document.body.append(body);
+  expect(readAsEditor(body)).toBe(stored);
+  await waitFor(() => expect(body.firstElementChild?.className).toContain("connected"));
+  await waitFor(() => expect(body.querySelector("[data-mce-contentblock-loading]")).toBeNull());
   expect(readAsEditor(body)).toBe(stored);
 });
 

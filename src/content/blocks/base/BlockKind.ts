@@ -19,6 +19,8 @@ export interface BlockKind<Drawing extends BlockDrawing = BlockDrawing> {
   name: string;
   /** All that the stored form may carry. A change of one of them draws the block anew. */
   attributes: string[];
+  /** Lives within running text. */
+  isInline?: boolean;
   /** Parts of the drawing are edited in place. */
   hasNestedEditables?: boolean;
   /** Editors may align it. */

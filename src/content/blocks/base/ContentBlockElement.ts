@@ -25,7 +25,7 @@ import {
 
 /** Rules for the tag itself, next to those that all blocks have. */
 export interface GlobalStyleProps {
-  defaultDisplay?: "block" | "inline-block";
+  defaultDisplay?: "block" | "inline-block" | "inline";
   hostStyles?: string;
   extraStyles?: string;
 }
@@ -84,7 +84,7 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
       return kind.name;
     }
     get isInline(): boolean {
-      return false;
+      return kind.isInline ?? false;
     }
     get hasNestedEditables(): boolean {
       return kind.hasNestedEditables ?? false;
@@ -188,7 +188,8 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
         if (isInEditor) this.setAttribute(LOADING_ATTRIBUTE, "true");
         else {
           this.#replaced = this.innerHTML;
-          this.replaceChildren();
+          // Within a text the words stay until then.
+          if (!this.isInline) this.replaceChildren();
         }
       }
       if (isInEditor) BlockUtil.updateRenderingCounter(this, 1);

@@ -14,10 +14,9 @@ export function writeBlockGlobalStyles(document: Document, tag: string, styles: 
 }
 
 function rules(tag: string, { defaultDisplay, hostStyles = "", extraStyles = "" }: GlobalStyleProps): string {
-  const distance =
-    defaultDisplay === "inline-block"
-      ? ""
-      : `${tag} { margin-top: 1em }
+  const distance = defaultDisplay?.startsWith("inline")
+    ? ""
+    : `${tag} { margin-top: 1em }
          ${tag}:first-child, .content-widget-wrapper > ${tag}.content-widget { margin-top: 0 }`;
   return `${tag} { display: ${defaultDisplay ?? "block"}; ${hostStyles} } ${distance}
     .mce-content-body ${tag}[contenteditable="false"] { position: relative; cursor: move }

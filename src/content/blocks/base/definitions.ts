@@ -6,8 +6,14 @@ import { COMMON_WIDGET_ATTRIBUTES } from "./WidgetBlockConstants";
 import { WidgetBlockElement } from "./WidgetBlockElement";
 
 export function contentBlock(kind: BlockKind): BlockDefinition {
-  const { name, attributes } = kind;
-  return { name, attributes, configurationSchema: {}, factory: (win) => ContentBlockElement(win, kind) };
+  const { name, attributes, isInline } = kind;
+  return {
+    name,
+    attributes,
+    ...(isInline && { blockLevel: "inline" }),
+    configurationSchema: {},
+    factory: (win) => ContentBlockElement(win, kind),
+  };
 }
 
 /** For blocks with title, card and visibility. `attributes` are those that only this block has. */
