@@ -1,7 +1,7 @@
 /** Marks the part of a picture that stays in view on narrow screens. */
 import { css, type Theme } from "@emotion/react";
 import { type KeyboardEvent, type PointerEvent, type ReactNode, useState } from "react";
-import { UiCommonsColors } from "../../ui-kit/form-kit/uiCommons";
+import { themeBgColorDarkened2 } from "../../ui-kit/form-kit/KitStyles";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 
 export interface MobileZoneSliderProps {
@@ -64,7 +64,7 @@ export function MobileZoneSlider(props: MobileZoneSliderProps): ReactNode {
   );
 }
 
-const look = ({ bgColor = UiCommonsColors.COLOR_ACCENT }: Theme) => css`
+const look = (theme: Theme) => css`
   position: relative;
   overflow: hidden;
   cursor: ew-resize;
@@ -102,7 +102,8 @@ const look = ({ bgColor = UiCommonsColors.COLOR_ACCENT }: Theme) => css`
     place-items: center;
     width: 40px;
     margin-left: -20px;
-    background: linear-gradient(${bgColor}, ${bgColor}) center / 2px no-repeat;
+    color: ${themeBgColorDarkened2({ theme })};
+    background: linear-gradient(currentcolor, currentcolor) center / 2px no-repeat;
   }
 
   .handle > span {
@@ -110,11 +111,10 @@ const look = ({ bgColor = UiCommonsColors.COLOR_ACCENT }: Theme) => css`
     place-items: center;
     width: 40px;
     height: 40px;
-    border: 2px solid ${bgColor};
+    border: 2px solid;
     border-radius: 50%;
     font-size: 24px;
     line-height: 1;
-    color: ${bgColor};
     background: #fff;
   }
 `;
