@@ -69,7 +69,7 @@ export class MenuItem {
     this.dashboardChannelPostLimit = node.dashboardChannelPostLimit;
     this.parentId = node.parentID;
     this.installation = installation;
-    this.installationId = node.installationID;
+    this.installationId = node.installationID ?? installation?.id;
     this.pluginId = node.pluginID;
     this.spaceId = node.spaceID;
     this.targetUrl = installation?.targetURL;

@@ -39,7 +39,7 @@ export function renderItem(
   const isFixed = !("nodeType" in entry);
   const node: MenuNode = isFixed
     ? { id: entry.id, nodeType: "internal-page", marker: entry.marker, config: entry.config }
-    : { installationID: entry.installation?.id, ...entry };
+    : entry;
   const item = MenuItem.fromResponseItem(node);
   const title = isFixed ? (entry.title ?? i18n.get(`menu.${entry.id}`)) : item.title;
   const link = getMenuItemLink(item);

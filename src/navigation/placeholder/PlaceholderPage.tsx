@@ -5,6 +5,7 @@ import type { NavigationData } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { tokens } from "../../ui-kit/theme/tokens";
 import { FramedPage } from "../frame/FramedPage";
+import { MenuItem } from "../menu/MenuItem";
 
 const { space, font, color, media } = tokens;
 
@@ -23,9 +24,9 @@ export class PlaceholderPage extends FramedPage {
 
   /** What the menu calls the page, else the name of its kind. */
   #findTitle(): string {
-    const { config, installation } = (this.menuItemID && authMgr.getMenuItem(this.menuItemID)) || {};
-    const named = i18n.getContent(config?.localization ?? installation?.config?.localization);
-    return named?.title ?? i18n.get(`placeholder.${this.id}`, [], i18n.get("app.title"));
+    const node = this.menuItemID && authMgr.getMenuItem(this.menuItemID);
+    const title = node && MenuItem.fromResponseItem(node).title;
+    return title || i18n.get(`placeholder.${this.id}`, [], i18n.get("app.title"));
   }
 
   protected render(): ReactNode {

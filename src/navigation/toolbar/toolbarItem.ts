@@ -1,36 +1,28 @@
 /** One entry of the bottom toolbar: a link with icon and short title, selected while its page is shown. */
-import { api } from "../../core/api/api";
-import type { Channel, MenuNode } from "../../core/api/records";
-import { App } from "../../core/config/App";
+import type { MenuNode } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import type { Page } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { renderMenuItemIcon } from "../../ui-kit/dom/menuItemIcon";
-import { decodeHTML, sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
-import { parseInternalLink } from "../../ui-kit/links/openLink";
+import { decodeHTML, sanitize } from "../../ui-kit/html/sanitize";
 import { resetUnreadMarker } from "../menu/menuEntries";
+import { MenuItem } from "../menu/MenuItem";
+import { getMenuItemLink, type MenuItemLink } from "../menu/MenuItemUtil";
 import { openMenuLink } from "../menu/openMenuLink";
-import { requiresNativeView } from "../menu/requiresNativeView";
 import { createUnreadCountNode } from "../menu/unreadBadge";
-
-interface ItemLink {
-  url: string;
-  classes?: string[];
-  target?: string;
-}
 
 export function toolbarItem(node: MenuNode): HTMLAnchorElement {
   const { installation } = node;
-  const { url, classes = [], target } = linkOf(node);
+  const { type, attrs } = linkOf(node);
   const item = document.createElement("a");
-  item.classList.add("toolbar-item", "clickable", ...classes);
+  item.classList.add("toolbar-item", "clickable", ...type);
   const attributes = {
     "data-menu-item-id": node.id,
     "data-installation-id": installation?.id,
     "data-plugin-type": node.pluginID || node.restrictedPluginID,
     "data-show-ios-navbar": installation?.iosNavbar,
-    href: url,
-    target,
+    href: attrs.href,
+    target: attrs.target,
   };
   for (const [name, value] of Object.entries(attributes)) {
     if (value != null) item.setAttribute(name, String(value));
@@ -51,35 +43,15 @@ export function toolbarItem(node: MenuNode): HTMLAnchorElement {
   return item;
 }
 
-/** Folders and links have rules of their own here: other menus link them differently. */
-function linkOf(node: MenuNode): ItemLink {
-  const { id, nodeType, pluginID, restrictedPluginID, installation } = node;
-  if (nodeType === "folder") return { url: `/content/${pluginID || restrictedPluginID || "menu"}/${id}` };
-  if (nodeType !== "installation") {
-    const { link, target } = node as MenuNode & { link?: string; target?: string };
-    return { url: link || `/${id}`, target };
+/** The rule of all menus, but for folders of a plugin, and for links that always leave the app. */
+function linkOf(node: MenuNode): MenuItemLink {
+  const { id, nodeType, pluginID, installation } = node;
+  const link = getMenuItemLink(MenuItem.fromResponseItem(node));
+  if (nodeType === "folder" && pluginID) link.attrs.href = `/content/${pluginID}/${id}`;
+  if (link.type.includes("link-external") && installation?.enforceNewWindow) {
+    link.type.push("default-link-handling");
   }
-  const plugin = installation?.plugin?.id || pluginID;
-  if (plugin === "link") return outsideLink(node);
-  if (plugin === "news") {
-    const { contentType = "posts" } = (installation ?? {}) as Partial<Channel>;
-    return {
-      url: `/content/news/channel/${installation?.id}/${contentType}/0${App.isMobile ? "/page" : ""}`,
-    };
-  }
-  if (plugin && !App.isNative && requiresNativeView(plugin)) {
-    const url = sanitizeURL(installation && api.getPluginLink(installation, "", "")) ?? "";
-    return { url, classes: ["link-external", "link-external-simple"], target: "_blank" };
-  }
-  return { url: `/content/${plugin || "plugin"}/${id}` };
-}
-
-function outsideLink({ installation }: MenuNode): ItemLink {
-  const url = installation?.targetURL ?? "";
-  const internalPath = parseInternalLink(null, url, true);
-  if (internalPath) return { url: internalPath, classes: ["link-internal"] };
-  const classes = ["link-external", ...(installation?.enforceNewWindow ? ["default-link-handling"] : [])];
-  return { url: sanitizeURL(url) ?? "", classes, target: "_blank" };
+  return link;
 }
 
 function titleOf({ config }: MenuNode): string {
