@@ -161,3 +161,60 @@ test("what stands around the pages is asked for again when its code or styles go
   await expect(page.locator("#header").getByRole("search")).toBeVisible();
   await expect(retry).toHaveCount(0);
 });
+
+test("a start that waits for an answer offers a new one", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  await page.clock.install();
+  const release = await platform.rule({ on: { path: "/auth/discover" }, hold: true });
+  await page.goto("/");
+  const retry = page.getByRole("status").getByRole("button", { name: "Try again" });
+  await expect(retry).toHaveCount(0);
+  await page.clock.fastForward(15_000);
+  await expect(retry).toBeVisible();
+  await retry.click();
+  await expect(retry).toHaveCount(0);
+  await release();
+  await expect(page.locator("article").first()).toBeVisible();
+});
+
+test("texts that do not arrive keep no start waiting", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  await page.clock.install();
+  await page.route("**/resources/quz.*.json", () => undefined);
+  await page.goto("/");
+  await page.waitForRequest("**/resources/quz.*.json");
+  await page.clock.fastForward(10_000);
+  await expect(page.locator("article").first()).toBeVisible();
+});
+
+test("styles that get lost are asked for again, and nothing is shown without them", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "employee");
+  let losses = 2;
+  await page.route("**/js/start-*.css", (route) => (losses-- > 0 ? route.abort() : route.fallback()));
+  await page.goto("/");
+  await expect(page.locator("article").first()).toBeVisible();
+  expect(losses).toBeLessThan(0);
+
+  losses = 10;
+  await page.reload();
+  await expect(page.getByRole("heading", { name: failure })).toBeVisible();
+});
+
+test("a page that waits for an answer can be told to ask again", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  await page.clock.install();
+  let isHeld = true;
+  await page.route("**/dashboard?*", (route) => (isHeld ? undefined : route.fallback()));
+  await page.goto("/");
+  await expect(page.locator("#sidebar")).toBeVisible();
+  await page.clock.fastForward(15_000);
+  const notice = page.getByRole("alert").filter({ hasText: "longer than usual" });
+  await expect(notice).toBeVisible();
+  isHeld = false;
+  await notice.getByRole("button", { name: "Try again" }).click();
+  await expect(page.locator("article").first()).toBeVisible();
+  await expect(notice).toHaveCount(0);
+});

@@ -25,6 +25,7 @@ import { showFailedStart } from "../../core/failures/failedStart";
 import { finished, findSession, type StartResult } from "./loginState";
 import { checkUpdateAvailable } from "./checkUpdateAvailable";
 import { tellOfEndedSessions } from "./endedSession";
+import { tellOfLongWaits } from "./longWaits";
 import { getHomeLink } from "../../core/session/homeLink";
 import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { initSessionRecording } from "./sessionRecording";
@@ -44,8 +45,6 @@ const previewSystems: string[] = [SystemEnvironment.dev, SystemEnvironment.testD
 
 const OUTSIDE_FUNCTIONS_DELAY = 2000;
 
-/** Then the start page tells that it takes longer than usual, which a native shell would cover. */
-const LONG_START = 15_000;
 const FIRST_CONTENT_TIME = 300;
 
 /** Tenant scripts find the functions for outside code in place, which can wait where there are none. */
@@ -73,6 +72,14 @@ function firstContent(): Promise<void> {
   });
 }
 
+/** The start page asks for the styles of the first page, and for lost ones again. */
+async function whenStyled(): Promise<void> {
+  const links = document.body.getElementsByTagName("link");
+  while (Array.from(links).some(({ rel, sheet }) => rel === "stylesheet" && !sheet)) {
+    await new Promise((resolve) => window.addEventListener("load", resolve, { capture: true, once: true }));
+  }
+}
+
 export class Bootstrap {
   /** The measurement of this start, while it runs. */
   appInitTrackingID?: string;
@@ -82,10 +89,10 @@ export class Bootstrap {
     // Before the first menu arrives, which brings the counts.
     UnreadMgr.connect(authMgr);
     tellOfEndedSessions();
+    tellOfLongWaits();
     void containerBridge().initConnectionStateDetection().catch(ClientErrorHandler.handleError);
     void fetchShell().catch(() => undefined); // Fails again, and counts, where the code is needed.
     markOSVersion();
-    if (App.isNative) setTimeout(hideSplashScreen, LONG_START);
     BackendUrlMigrator.migrateBackendUrl(this.checkLoginState).catch(giveUp);
   }
 
@@ -162,6 +169,7 @@ export class Bootstrap {
 
   /** The tenant's look, before anything of the app is drawn. */
   async #dress(): Promise<void> {
+    await whenStyled();
     const [{ applyTheming }, { initClientTheme }, { injectIconFont }] = await Promise.all([
       import("../../ui-kit/theme/theming"),
       import("../../ui-kit/theme/clientTheme"),

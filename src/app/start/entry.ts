@@ -2,7 +2,7 @@
  * The first code of every start: finds out where the client runs, tells it to everyone, and fetches the rest.
  * The build puts it into the start page itself, so it shares no module with other code.
  */
-import { showFailedStart } from "../../core/failures/failedStart";
+import { showFailedStart, watchStart } from "../../core/failures/failedStart";
 import { detectPlatform } from "./platform";
 
 /** Address of the start-up chain's code, filled in by the build. */
@@ -42,9 +42,24 @@ function markPlatform(): void {
   if (navigator.language.startsWith("de")) root.lang = "de";
 }
 
+/** Nobody could use the app without the styles that stand in the start page's body: lost ones are asked for again. */
+function guardStyles(): void {
+  let attempts = 0;
+  const onError = ({ target: link }: Event) => {
+    if (!(link instanceof HTMLLinkElement) || link.rel !== "stylesheet" || !document.body.contains(link))
+      return;
+    attempts += 1;
+    if (attempts < 4) setTimeout(() => link.replaceWith(link.cloneNode()), 200 * 2 ** attempts);
+    else showFailedStart(new Error(`${link.href} could not be loaded`));
+  };
+  window.addEventListener("error", onError, true);
+}
+
 async function startApp(): Promise<void> {
   try {
+    guardStyles();
     markPlatform();
+    watchStart();
     const chain = (await import(/* @vite-ignore */ chainAddress())) as StartupChain;
     await chain.start();
   } catch (error) {

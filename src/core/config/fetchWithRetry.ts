@@ -2,14 +2,22 @@
 
 const attempts = 3;
 
+/** An answer that has not begun by then seldom comes, but that of a new request does. The last one may take its time. */
+const patience = 5000;
+
 /** Any answer counts, error statuses included. Fails with the last transport failure. */
 export async function fetchWithRetry(url: string, failedAttempts = 0): Promise<Response> {
+  const call = new AbortController();
+  const isLast = failedAttempts + 1 >= attempts;
+  const timer = isLast ? undefined : setTimeout(() => call.abort(), patience);
   try {
-    return await fetch(url);
+    return await fetch(url, { signal: call.signal });
   } catch (error) {
     const failed = failedAttempts + 1;
     if (failed >= attempts) throw error;
     await new Promise((resolve) => setTimeout(resolve, 100 * 2 ** (failed - 1)));
     return fetchWithRetry(url, failed);
+  } finally {
+    clearTimeout(timer);
   }
 }

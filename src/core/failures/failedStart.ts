@@ -1,17 +1,39 @@
 /**
- * What the user sees when the app cannot start: a message and a way to try again, from the start page's own
- * markup, since neither texts nor components may have arrived.
+ * What the user sees when the app cannot start, or takes long to: a message and a way to try again, from the start
+ * page's own markup, since neither texts nor components may have arrived.
  */
+const LONG_START = 15_000;
+
 export function showFailedStart(error: unknown): void {
   // A record of the server's may hold the session.
   console.error(error instanceof Error ? error : (error as { type?: string } | undefined)?.type);
-  const language = document.documentElement.lang === "de" ? "de" : "en";
-  const template = document.querySelector<HTMLTemplateElement>(`template[data-failed-start="${language}"]`);
   const wrapper = document.getElementById("wrapper");
-  if (!template || !wrapper) return;
-  wrapper.replaceChildren(template.content.cloneNode(true));
-  wrapper.querySelector("button")?.addEventListener("click", () => location.reload());
-  wrapper.querySelector<HTMLElement>("[tabindex]")?.focus();
-  // A native shell covers the app until it is told not to. The bridge to it may not be there yet.
+  wrapper?.replaceChildren(createMessage("failed-start"));
+  wrapper?.querySelector<HTMLElement>("[tabindex]")?.focus();
+  uncover();
+}
+
+/** An answer that never comes would else leave the user with a spinner. */
+export function watchStart(): void {
+  setTimeout(() => {
+    const wrapper = document.getElementById("wrapper");
+    if (!wrapper || wrapper.hasChildNodes()) return;
+    // While the user is asked something, nobody waits for the app.
+    if (document.querySelector("#wrapper ~ div")) return watchStart();
+    wrapper.after(createMessage("long-start"));
+    uncover();
+  }, LONG_START);
+}
+
+function createMessage(name: "failed-start" | "long-start"): Node {
+  const language = document.documentElement.lang === "de" ? "de" : "en";
+  const template = document.querySelector<HTMLTemplateElement>(`template[data-${name}="${language}"]`);
+  const message = template?.content.cloneNode(true) as DocumentFragment | undefined;
+  message?.querySelector("button")?.addEventListener("click", () => location.reload());
+  return message ?? document.createDocumentFragment();
+}
+
+/** A native shell covers the app until it is told not to. The bridge to it may not be there yet. */
+function uncover(): void {
   window.nativeContainer?.launchimage?.hide?.({});
 }

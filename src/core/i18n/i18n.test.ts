@@ -96,7 +96,7 @@ test("a German tenant may speak informally", async () => {
   const asked = vi.fn(async (_url: string) => new Response("{}"));
   vi.stubGlobal("fetch", asked);
   await i18n.initialize(session(german));
-  expect(asked.mock.calls.flat()).toEqual([
+  expect(asked.mock.calls.map(([url]) => url)).toEqual([
     "/src/resources/quz.de_DE_informal.json",
     "/src/shared/resources/quz.de_DE_informal.json",
   ]);

@@ -2,11 +2,15 @@
 import { containerBridge } from "../adapters/containerBridge";
 import type { Locale } from "../api/records";
 import { App } from "../config/App";
+import { wait } from "../common/debounce";
 import { fetchWithRetry } from "../config/fetchWithRetry";
 import { closestLocale } from "./languages";
 import { supportedLocales } from "./supportedLocales";
 
 export type Messages = Record<string, string>;
+
+/** The start waits no longer for one file. */
+const PATIENCE = 8000;
 
 /** The browser's language, or the closest one that there are texts for. */
 export function clientLocale(): Locale {
@@ -27,15 +31,19 @@ export async function loadMessages(locale = clientLocale()): Promise<Messages> {
   return { ...own, ...shared };
 }
 
-/** English stands in for texts that do not arrive: people can read it, but not the keys. */
+/** English stands in for texts that do not arrive, or not in time: people can read it, but not the keys. */
 async function loadFile(folder: string, locale: Locale): Promise<Messages> {
   const [fallback] = supportedLocales;
+  const texts = await Promise.race([fetchFile(folder, locale), wait(PATIENCE)]);
+  return texts ?? (locale === fallback ? {} : loadFile(folder, fallback));
+}
+
+async function fetchFile(folder: string, locale: Locale): Promise<Messages | undefined> {
   try {
     const path = containerBridge().getMutableStaticFilePath(`${folder}/quz.${locale}.json`);
     const response = await fetchWithRetry(path);
-    if (response.ok) return (await response.json()) as Messages;
+    return response.ok ? ((await response.json()) as Messages) : undefined;
   } catch {
-    // Neither the connection nor the file is good for anything.
+    return undefined; // Neither the connection nor the file is good for anything.
   }
-  return locale === fallback ? {} : loadFile(folder, fallback);
 }
