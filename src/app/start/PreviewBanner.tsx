@@ -1,10 +1,10 @@
 /** Tells testers that a cookie has given them a preview version of the client, and lets them go back. */
 import { leaveFor } from "../../ui-kit/links/leaveFor";
-import { keyframes } from "@emotion/react";
 import type { ReactNode } from "react";
 import { createRoot, type Root } from "react-dom/client";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
+import "./preview-banner.css";
 
 const cookiePattern = /(?:^|;)\s*quillmere-preview\s*=\s*([^;\s]+)/;
 
@@ -62,46 +62,14 @@ interface BannerProps {
   onDismiss: () => void;
 }
 
-const enter = keyframes({ from: { transform: "scale(0)" }, to: { transform: "scale(1)" } });
-
-const buttonStyle = {
-  font: "inherit",
-  fontWeight: 600,
-  color: "inherit",
-  background: "none",
-  border: 0,
-  padding: 8,
-  cursor: "pointer",
-} as const;
-
 function Banner({ color, version, onReset, onDismiss }: BannerProps): ReactNode {
   return (
-    <div
-      css={{
-        position: "fixed",
-        inset: "auto 0 0",
-        maxWidth: 620,
-        margin: "0 auto",
-        zIndex: 91,
-        display: "flex",
-        alignItems: "center",
-        gap: 8,
-        padding: "8px 16px",
-        color: "#fff",
-        background: color,
-        // White on a light tenant colour would not be readable by itself.
-        textShadow: "0 0 3px rgba(0, 0, 0, 0.8)",
-        animation: `${enter} 400ms`,
-        "@media (prefers-reduced-motion: reduce)": { animation: "none" },
-      }}
-    >
-      <span css={{ flex: 1 }} title={version}>
-        {i18n.get("preview.banner.title")}
-      </span>
-      <button type="button" css={buttonStyle} onClick={onReset}>
+    <div className="preview-banner" style={{ background: color }}>
+      <span title={version}>{i18n.get("preview.banner.title")}</span>
+      <button type="button" onClick={onReset}>
         {i18n.get("preview.banner.reset")}
       </button>
-      <button type="button" css={buttonStyle} onClick={onDismiss}>
+      <button type="button" onClick={onDismiss}>
         {i18n.get("preview.banner.dismiss")}
       </button>
     </div>

@@ -10,9 +10,7 @@ import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import { sanitize } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { Icon } from "../../ui-kit/icons/Icon";
-import { tokens } from "../../ui-kit/theme/tokens";
-
-const { space, font, color } = tokens;
+import "./lock.css";
 
 class LockPage extends FramedPage {
   override overlayOpenMode = "skip-transition";
@@ -45,29 +43,19 @@ class LockPage extends FramedPage {
 
 function LockScreen(): ReactNode {
   return (
-    <div css={{ maxWidth: 440, margin: "0 auto", padding: `${space[8]} ${space[5]}`, textAlign: "center" }}>
-      <div className="icon-container" css={{ fontSize: 64, color: color.accent }}>
+    <div className="lock-screen">
+      <div className="icon-container">
         <Icon char="[" />
       </div>
-      <h2 className="hint hint-title" css={{ font: font.title, margin: `${space[5]} 0 ${space[3]}` }}>
-        {i18n.get("lock.hint.title")}
-      </h2>
+      <h2 className="hint hint-title">{i18n.get("lock.hint.title")}</h2>
       <Html
         as="p"
         className="hint hint-description"
-        css={{ font: font.body, color: color.textSecondary, margin: 0 }}
         html={sanitize(i18n.get("lock.hint.description", i18n.get("app.title")), "formatOnly")}
       />
-      {yq.native === "ios" && (
-        <p
-          className="hint hint-settings"
-          css={{ font: font.small, color: color.textSecondary, margin: `${space[4]} 0 0` }}
-        >
-          {i18n.get("lock.hint.ios-settings")}
-        </p>
-      )}
+      {yq.native === "ios" && <p className="hint hint-settings">{i18n.get("lock.hint.ios-settings")}</p>}
       {yq.native === "android" && (
-        <div className="actions" css={{ marginTop: space[6] }}>
+        <div className="actions">
           <ButtonStyled
             className="action-goto-settings clickable light"
             text={i18n.get("lock.action.goto-settings")}

@@ -8,7 +8,7 @@ import { getHomeLink } from "../../core/session/homeLink";
 import { KitHeader } from "../../ui-kit/header/KitHeader";
 import type { LinkOpenOptions } from "../../ui-kit/links/openLink";
 import { BasePage } from "../frame/BasePage";
-import { tokens } from "../../ui-kit/theme/tokens";
+import "./external-page.css";
 
 /** Another site may work as on its own, but must not take the app's place in the tab. */
 const SANDBOX =
@@ -48,35 +48,17 @@ export class ExternalPage extends BasePage {
   render(): ReactNode {
     const isOwnSite = new URL(this.#url).origin === location.origin;
     return (
-      <div
-        css={{
-          display: "flex",
-          flexDirection: "column",
-          height: "100%",
-          background: tokens.color.surface,
-          ".header-end": { marginLeft: "auto" },
-        }}
-      >
+      <div className="external-page">
         <KitHeader
           asOverlay
           title={this.title}
           right={
-            <a
-              href={this.#url}
-              target="_blank"
-              rel="noopener noreferrer"
-              css={{ padding: tokens.space[3], font: tokens.font.small, color: "inherit" }}
-            >
+            <a href={this.#url} target="_blank" rel="noopener noreferrer">
               {i18n.get("external.open")}
             </a>
           }
         />
-        <iframe
-          src={this.#url}
-          title={this.title}
-          sandbox={isOwnSite ? undefined : SANDBOX}
-          css={{ flex: 1, width: "100%", minHeight: 0 }}
-        />
+        <iframe src={this.#url} title={this.title} sandbox={isOwnSite ? undefined : SANDBOX} />
       </div>
     );
   }

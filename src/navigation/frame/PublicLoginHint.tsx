@@ -3,16 +3,14 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
 import { PublicLoginButton } from "../../ui-kit/blank-slate/PublicLoginButton";
-import { tokens } from "../../ui-kit/theme/tokens";
+import "./public-login-hint.css";
 
 export function PublicLoginHint(): ReactNode {
   const t = useTranslate();
   if (!App.isMobile || !App.isPublic) return null;
   return (
-    <div className="public-login-hint" css={{ padding: tokens.space[4], textAlign: "center" }}>
-      <p className="description" css={{ marginBottom: tokens.space[3] }}>
-        {t("feed.public.login", t("app.title"))}
-      </p>
+    <div className="public-login-hint">
+      <p className="description">{t("feed.public.login", t("app.title"))}</p>
       <PublicLoginButton text={t("feed.public.login.button")} />
     </div>
   );

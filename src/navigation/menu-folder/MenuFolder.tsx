@@ -3,6 +3,7 @@ import { type MouseEvent, type ReactNode, useLayoutEffect, useRef } from "react"
 import type { MenuNode } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
+import { ImageUtil } from "../../ui-kit/images/ImageUtil";
 import { sanitize } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { parseURLs } from "../../ui-kit/text/parseURLs";
@@ -14,8 +15,9 @@ import "./menu-folder.css";
 
 export function MenuFolder({ node }: { node: MenuNode }): ReactNode {
   const { image, description } = i18n.getContent(node.config?.localization) ?? {};
-  const wideURL = App.isCompact ? undefined : image?.compact_first?.url;
-  const imageURL = wideURL ?? image?.compact?.url ?? image?.original?.url;
+  const isSmall = App.isCompact && !ImageUtil.isHighDpiMode;
+  const largeURL = isSmall ? undefined : image?.compact_first?.url;
+  const imageURL = largeURL ?? image?.compact?.url ?? image?.original?.url;
   return (
     <div className="ma-list">
       {imageURL && <figure style={{ backgroundImage: `url("${CSS.escape(imageURL)}")` }} />}
@@ -43,5 +45,5 @@ function Entries({ nodes }: { nodes: MenuNode[] }): ReactNode {
     place.current?.replaceChildren(...entries);
   }, [nodes]);
   const open = ({ nativeEvent }: MouseEvent) => openMenuLink(nativeEvent);
-  return <div ref={place} css={{ display: "contents" }} onClick={open} />;
+  return <div ref={place} className="ma-list-entries" onClick={open} />;
 }

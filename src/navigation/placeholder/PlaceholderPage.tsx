@@ -3,11 +3,9 @@ import type { ReactNode } from "react";
 import { i18n } from "../../core/i18n/i18n";
 import type { NavigationData } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
-import { tokens } from "../../ui-kit/theme/tokens";
+import { EmptyState } from "../../ui-kit/layout/EmptyState";
 import { FramedPage } from "../frame/FramedPage";
 import { MenuItem } from "../menu/MenuItem";
-
-const { space, font, color, media } = tokens;
 
 export class PlaceholderPage extends FramedPage {
   menuItemID?: string;
@@ -30,20 +28,6 @@ export class PlaceholderPage extends FramedPage {
   }
 
   protected render(): ReactNode {
-    return (
-      <div
-        css={{
-          boxSizing: "border-box",
-          maxWidth: 880,
-          margin: "0 auto",
-          padding: `${space[5]} ${space[4]}`,
-          [media.desktop]: { padding: `${space[7]} ${space[5]}` },
-        }}
-      >
-        <p css={{ font: font.body, color: color.textSecondary, margin: 0 }}>
-          {i18n.get("placeholder.empty")}
-        </p>
-      </div>
-    );
+    return <EmptyState icon="page" text={i18n.get("placeholder.empty")} />;
   }
 }

@@ -238,7 +238,16 @@ export class ClientSidebar implements Sidebar {
 
   setVisibility(visible: boolean): void {
     this.widget?.toggleAttribute("hidden", !visible);
-    if (visible) this.#scrollToSelected();
+    if (!visible) return;
+    this.#scrollToSelected();
+    this.#placeAboutEntry();
+  }
+
+  /** Visitors find it at the lower end where the entries leave room. */
+  #placeAboutEntry(): void {
+    if (!this.#scroller || authMgr.hasUser()) return;
+    const { scrollHeight, clientHeight } = this.#scroller;
+    this.getMenuItem("about")?.classList.toggle("sticky-info", scrollHeight <= clientHeight + 10);
   }
 
   /** Screen readers find either the sidebar or the page with its toolbar. */

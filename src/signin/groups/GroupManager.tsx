@@ -4,7 +4,6 @@
  */
 import type { ReactNode } from "react";
 import type { Id, SessionInfo } from "../../core/api/records";
-import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
@@ -46,7 +45,7 @@ export class GroupManager extends FramedPage {
     const user = authMgr.getUser();
     if (!user) return null;
     return (
-      <div css={{ padding: App.isMobile ? 16 : 0 }}>
+      <div className="groups-page">
         <GroupList userID={user.id} memberOf={user.groupIDs ?? []} onChange={this.#remember} />
       </div>
     );

@@ -3,11 +3,10 @@ import { type ReactNode, useId, useState } from "react";
 import type { LegalDocument } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { Icon } from "../../ui-kit/icons/Icon";
-import { tokens } from "../../ui-kit/theme/tokens";
 import { plainText } from "../../ui-kit/html/sanitize";
+import "./consent.css";
 import { LegalDocumentDialog } from "./LegalDocumentDialog";
 
-const { space, font, color, radius, motion } = tokens;
 const text = (name: string, ...values: string[]) => i18n.get(`analytics.opt-in.modal.${name}`, values);
 
 export interface AnalyticsConsentContentProps {
@@ -20,9 +19,11 @@ export function AnalyticsConsentContent({ legalDocuments = [] }: AnalyticsConsen
       <h1>{text("title")}</h1>
       <p>{text("paragraph1")}</p>
       <p>{text("paragraph2")}</p>
-      <p css={{ font: font.bodyStrong, color: color.text }}>{text("agree.text")}</p>
+      <p>
+        <strong>{text("agree.text")}</strong>
+      </p>
       {legalDocuments.length > 0 && <Documents documents={legalDocuments} />}
-      <p css={{ font: font.small, textAlign: "center" }}>{text("reminder")}</p>
+      <p className="consent-reminder">{text("reminder")}</p>
     </div>
   );
 }
@@ -31,17 +32,12 @@ function Documents({ documents }: { documents: LegalDocument[] }): ReactNode {
   const [isOpen, setOpen] = useState(false);
   const id = useId();
   return (
-    <div css={accordionStyle}>
+    <div className="consent-documents">
       <button type="button" aria-expanded={isOpen} aria-controls={id} onClick={() => setOpen(!isOpen)}>
         {text("accordion.button")}
-        <Icon name="down" css={{ transform: isOpen ? "rotate(180deg)" : undefined }} />
+        <Icon name="down" />
       </button>
-      <ul
-        id={id}
-        data-testid="analytics-opt-in-modal-accordion-panel"
-        inert={!isOpen}
-        css={{ maxHeight: isOpen ? 100 : 0 }}
-      >
+      <ul id={id} data-testid="analytics-opt-in-modal-accordion-panel" inert={!isOpen}>
         {documents.map((legalDocument) => (
           <li key={legalDocument.id}>
             <DocumentLink document={legalDocument} />
@@ -62,26 +58,3 @@ function DocumentLink({ document }: { document: LegalDocument }): ReactNode {
     </button>
   );
 }
-
-const accordionStyle = {
-  margin: `${space[5]} 0`,
-  borderBlock: `1px solid ${color.hairline}`,
-  "& button": {
-    display: "flex",
-    alignItems: "center",
-    gap: space[2],
-    width: "100%",
-    // The third one shows half, so that people see that there are more.
-    minHeight: 40,
-    borderRadius: radius.small,
-    color: color.accent,
-  },
-  "& > button": {
-    justifyContent: "space-between",
-    minHeight: 52,
-    font: font.smallStrong,
-    color: color.text,
-    "& .yq-icon": { transition: `transform ${motion.medium}` },
-  },
-  "& ul": { overflow: "auto", transition: "max-height 0.3s" },
-};

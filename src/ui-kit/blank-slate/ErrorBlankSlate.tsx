@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
-import { tokens } from "../theme/tokens";
+import "./blank-slate.css";
 import { PublicLoginButton } from "./PublicLoginButton";
 
 export interface ErrorBlankSlateProps {
@@ -14,7 +14,7 @@ export interface ErrorBlankSlateProps {
 export function ErrorBlankSlate({ errorMessage, onReloadClick }: ErrorBlankSlateProps): ReactNode {
   const t = useTranslate();
   return (
-    <div className="blank-slate" css={look}>
+    <div className="blank-slate with-error">
       <p>{errorMessage ?? t("feed.error")}</p>
       {App.isPublic ? (
         <>
@@ -31,13 +31,3 @@ export function ErrorBlankSlate({ errorMessage, onReloadClick }: ErrorBlankSlate
     </div>
   );
 }
-
-const look = {
-  display: "flex",
-  flexDirection: "column",
-  alignItems: "center",
-  padding: `${tokens.space[5]} ${tokens.space[4]}`,
-  textAlign: "center",
-  p: { maxWidth: 440, margin: "20px 0", fontSize: 16, lineHeight: "19px", textWrap: "balance" },
-  button: { width: "100%", maxWidth: 300, margin: "10px 0 0" },
-} as const;

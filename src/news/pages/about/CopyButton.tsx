@@ -1,9 +1,8 @@
 /** Puts a text on the clipboard. */
-import { css } from "@emotion/react";
 import type { ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { copyText } from "../../../ui-kit/dom/copyText";
-import { tokens } from "../../../ui-kit/theme/tokens";
+import "./about.css";
 
 export interface CopyButtonProps {
   text: string;
@@ -28,7 +27,7 @@ export function CopyButton({ text, onSuccess, onError }: CopyButtonProps): React
       title={t("version.copy")}
       data-testid="copyButton"
       data-clipboard-text={text}
-      css={look}
+      className="copy-button"
       onClick={() => void copy()}
     >
       <svg viewBox="0 0 20 20" aria-hidden="true">
@@ -37,27 +36,3 @@ export function CopyButton({ text, onSuccess, onError }: CopyButtonProps): React
     </button>
   );
 }
-
-const look = css`
-  display: grid;
-  place-items: center;
-  flex: none;
-  width: 32px;
-  height: 32px;
-  border-radius: ${tokens.radius.small};
-  color: ${tokens.color.accent};
-  cursor: pointer;
-
-  svg {
-    width: 20px;
-    fill: none;
-    stroke: currentcolor;
-    stroke-width: 1.5;
-  }
-
-  ${tokens.media.hover} {
-    &:hover {
-      background: ${tokens.color.surfaceHover};
-    }
-  }
-`;
