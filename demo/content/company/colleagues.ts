@@ -370,9 +370,7 @@ export function createUser(colleague: Colleague, index: number, media: MediaLibr
   const { key, firstName, lastName, position, department, location } = colleague;
   const account = Object.entries(accounts).find(([, name]) => name === key)?.[0];
   const email = account ? `${account}@demo.example` : `${key.replace("-", ".")}@zavik.example`;
-  const phone = `+420 541 22${String(100 + index * 7)
-    .padStart(4, "0")
-    .replace(/(..)$/, " $1")}`;
+  const phone = `+420 541 ${String(220_100 + index * 7).replace(/(...)$/, " $1")}`;
   return {
     id: userID(key),
     entityType: "user",

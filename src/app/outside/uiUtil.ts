@@ -108,12 +108,7 @@ const members = {
     width = image?.naturalWidth ?? 0,
     height = image?.naturalHeight ?? 0,
   ): Size => ImageUtil.getPreviewSize(width, height, maxWidth, maxHeight),
-  getImageTransformationData: (url: string): Record<string, string> => {
-    const server = ImageUtil.mediaServerUrlRegex.exec(url)?.[0];
-    const transformation = server ? (url.slice(server.length).split("/")[0] ?? "") : "";
-    const parts = transformation.split(",").map((part) => part.split("_"));
-    return Object.fromEntries(parts.map(([key = "", value = ""]) => [key, value]).filter(([key]) => key));
-  },
+  getImageTransformationData: ImageUtil.getImageTransformationData,
   getScreenOrientation: (): number =>
     (window as { orientation?: number }).orientation ?? (innerHeight > innerWidth ? 0 : 90),
 };

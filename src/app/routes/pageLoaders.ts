@@ -42,7 +42,7 @@ export const pageLoaders: PageDirectory = {
   editor: placeholder("editor"),
 
   // people and search
-  profile: placeholder("profile"),
+  profile: async () => (await import("../../people/profile/ProfilePage")).profilePage,
   network: placeholder("network"),
   employeeDirectory: placeholder("network"),
   directorySearch: placeholder("network"),

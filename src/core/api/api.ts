@@ -2,7 +2,7 @@
  * `yq.api`: the server's operations for the classic pages, the sign-in and the start. Each line names method,
  * path and answer of one operation. All of them can be passed around on their own.
  */
-import type { FileHandle } from "../adapters/FileHandle";
+import { type FileHandle, UploadMethod } from "../adapters/FileHandle";
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
 import { razo } from "../razo";
@@ -209,6 +209,11 @@ const operations = {
   /** "me" stands for the signed-in user, whose held record is replaced with the answer. */
   updateUser: (id: Id, changes: object) =>
     put<UserRecord>(path`users/${id}`, changes, id === "me" ? { onAnswer: takeUser } : {}),
+  /** Takes the place of the signed-in user's picture. */
+  uploadAvatar: (file: FileHandle) => {
+    file.setUploadMethod(UploadMethod.multiPart("avatar"));
+    return post<UserRecord>("users/me/avatar", {}, { file, onAnswer: takeUser });
+  },
   getGroups: (query?: SearchPageQuery & { public?: boolean }) => get<ResultPage<Group>>("groups", query),
   getManagedGroups: (query?: SearchPageQuery) => get<ResultPage<Group>>("groups/managed", query),
   getGroup: (id: Id) => get<Group>(path`groups/${id}`),

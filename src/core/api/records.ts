@@ -569,6 +569,8 @@ export interface Settings {
   videoImageHosts?: string[];
   googleMapsURL?: string;
   appleMapsURL?: string;
+  slackURL?: string;
+  linkedinURL?: string;
   integrationLoginReturnURL?: string;
   sharePointOrigin?: string;
   sessionRecordingID?: string;

@@ -85,6 +85,11 @@ export abstract class FramedPage extends BasePage {
     return undefined;
   }
 
+  /** Whether leaving the page would lose what was typed: then the user is asked first. */
+  hasChanged(): boolean {
+    return false;
+  }
+
   override show(data: NavigationData = {}): unknown {
     const navigation = navigationMgr();
     // The current page stays where it is when it is asked for once more.
@@ -190,7 +195,10 @@ export abstract class FramedPage extends BasePage {
 
   override _onClose(event?: Event | null, options?: CloseOptions): void {
     if (this.dialog) this.dialog.hide();
-    else super._onClose(event, options);
+    else if (this.isOverlay && this.hasChanged()) {
+      event?.stopPropagation?.();
+      void navigationMgr()?.confirmChangeDiscard(() => super._onClose(null, options));
+    } else super._onClose(event, options);
   }
 
   override dispose(): void {

@@ -90,6 +90,14 @@ export const ImageUtil = {
     return { prefix, suffix: url.slice(prefix.length) };
   },
 
+  /** The parts of the first transformation that the address has, by their letters: {c: "crop", w: "400", ...}. */
+  getImageTransformationData: (url: string): Record<string, string> => {
+    const server = ImageUtil.mediaServerUrlRegex.exec(url)?.[0];
+    const transformation = server ? (url.slice(server.length).split("/")[0] ?? "") : "";
+    const parts = transformation.split(",").map((part) => part.split("_"));
+    return Object.fromEntries(parts.map(([key = "", value = ""]) => [key, value]).filter(([key]) => key));
+  },
+
   /** The address of the picture as it was uploaded. */
   getImageBaseURL: (url: string): string => {
     const server = ImageUtil.mediaServerUrlRegex.exec(url)?.[0];

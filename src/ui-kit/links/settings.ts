@@ -6,6 +6,8 @@ import { App } from "../../core/config/App";
 const usual = {
   googleMapsURL: "https://maps.google.com",
   appleMapsURL: "https://maps.apple.com",
+  slackURL: "https://slack.com",
+  linkedinURL: "https://www.linkedin.com",
   mediaHosts: [],
   videoImageHosts: [],
 } satisfies Settings;

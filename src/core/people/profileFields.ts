@@ -1,0 +1,64 @@
+/** The fields of a profile as the tenant defines them: what they are called, and who may change them. */
+import { useQuery } from "@tanstack/react-query";
+import { api } from "../api/api";
+import type { ProfileField } from "../api/records";
+import { App } from "../config/App";
+import { i18n } from "../i18n/i18n";
+import { authMgr } from "../session/authMgr";
+
+export interface ProfileFieldLabel {
+  title: string;
+  /** A character of the icon font. */
+  icon?: string;
+  /** Address of a small picture. */
+  image?: string;
+}
+
+/** Built-in fields are named by the app, all others by the tenant. */
+export function getProfileFieldLabel(field: ProfileField): ProfileFieldLabel {
+  const { slug, localization } = field;
+  if (authMgr.isSystemBranchProfileField(field)) {
+    const text = (name: string) => i18n.get(`profile.systemField.${slug}.${name}`, null, null) ?? undefined;
+    return { title: text("title") ?? slug, icon: text("icon") };
+  }
+  const { title = slug, icon, image } = i18n.getClientContent(localization) ?? {};
+  return { title, icon, image: image?.["original"]?.url };
+}
+
+/** Whether people cannot change the field of their own profile. */
+export function isProfileFieldReadOnly({ readOnly, optional, type }: ProfileField): boolean {
+  if (readOnly || optional) return Boolean(readOnly);
+  return (
+    App.autoLoginEnabled ||
+    authMgr.hasFlag("preview_profile_readonly") ||
+    (type === "image" && authMgr.hasFlag("preview_profile_avatar_readonly")) ||
+    (type === "string" && authMgr.hasFlag("preview_profile_texts_readonly"))
+  );
+}
+
+export interface KnownProfileFields {
+  /** In display order. */
+  fields?: ProfileField[];
+  error: unknown;
+  retry: () => unknown;
+}
+
+/** A session may hold definitions that do not tell what is visible. A discovery completes them. */
+export function useProfileFields(): KnownProfileFields {
+  const [first] = authMgr.getSortedBranchProfileFields();
+  const isIncomplete = first !== undefined && first.visible === undefined;
+  const discovery = useQuery({
+    queryKey: ["profile-fields"],
+    queryFn: async () => {
+      await api.discover();
+      return true;
+    },
+    enabled: isIncomplete,
+  });
+  const isKnown = !isIncomplete || discovery.isSuccess;
+  return {
+    fields: isKnown ? authMgr.getSortedBranchProfileFields() : undefined,
+    error: discovery.error,
+    retry: discovery.refetch,
+  };
+}

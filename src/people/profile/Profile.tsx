@@ -1,0 +1,74 @@
+/** Loads a person and puts the profile together. */
+import { type ReactNode, useEffect, useEffectEvent } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import type { Id, UserRecord } from "../../core/api/records";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { useProfileFields } from "../../core/people/profileFields";
+import { useOwnUser } from "../../core/people/useOwnUser";
+import { useUserQuery } from "../../core/people/useUserQuery";
+import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+import { AchievementsTeaser } from "./AchievementsTeaser";
+import { OwnProfile } from "./OwnProfile";
+import { ProfileCommentList } from "./ProfileCommentList";
+import { ProfileDetails } from "./ProfileDetails";
+import type { OnUnsaved } from "./useProfileForm";
+
+export interface ProfileProps {
+  userID?: Id;
+  onUnsaved: OnUnsaved;
+  /** The page's title may name the person now. */
+  onKnown: () => void;
+}
+
+export function Profile({ userID, onUnsaved, onKnown }: ProfileProps): ReactNode {
+  const t = useTranslate();
+  const own = useOwnUser();
+  const isMyself = own?.id === userID;
+  const other = useUserQuery(isMyself ? undefined : userID, { retry: false, refetchOnMount: "always" });
+  const { fields, error: fieldsError, retry } = useProfileFields();
+  const user = isMyself ? own : other.data;
+  const error = (!user && other.error) || fieldsError;
+  useTold(user, onKnown);
+  useEffect(() => {
+    if (error) defaultOnError(error);
+  }, [error]);
+
+  if (error) {
+    const load = () => (fieldsError ? retry() : other.refetch());
+    return <ErrorBlankSlate errorMessage={t("profile.error")} onReloadClick={load} />;
+  }
+  if (!user || !fields) return <LoaderSpinner />;
+  return (
+    <>
+      {isMyself ? <OwnProfile {...{ user, fields, onUnsaved }} /> : <ProfileDetails {...{ user, fields }} />}
+      <OrganisationChart user={user} />
+      {isMyself && <AchievementsTeaser />}
+      {user.status !== "pending" && <ProfileCommentList {...{ user, isMyself }} />}
+    </>
+  );
+}
+
+function useTold(user: UserRecord | undefined, onKnown: () => void): void {
+  const tell = useEffectEvent(onKnown);
+  const isKnown = user !== undefined;
+  useEffect(() => {
+    if (isKnown) tell();
+  }, [isKnown]);
+}
+
+/** A third party's element, which loads by itself. */
+function OrganisationChart({ user }: { user: UserRecord }): ReactNode {
+  const isOffered =
+    FlagMgr.has(FeatureFlag.THIRD_PARTY_WIDGETS) && FlagMgr.has(FeatureFlag.ORGCHART_ON_PROFILE_PAGE);
+  return isOffered && <workday-org-chart user={user.externalID} />;
+}
+
+declare module "react/jsx-runtime" {
+  namespace JSX {
+    interface IntrinsicElements {
+      "workday-org-chart": { user?: string };
+    }
+  }
+}

@@ -1,0 +1,58 @@
+/** Who somebody is, and the ways to reach them. */
+import type { ReactNode } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import type { ProfileField, UserRecord } from "../../core/api/records";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { authMgr } from "../../core/session/authMgr";
+import { decodeHTML } from "../../ui-kit/html/sanitize";
+import { name } from "../../ui-kit/people/userNames";
+import { arrangeFields, profileText, type ShownField } from "./fields/arrangeFields";
+import { FieldRow } from "./fields/FieldRow";
+import { ProfilePicture } from "./picture/ProfilePicture";
+import { ProfileLayout } from "./ProfileLayout";
+
+export interface ProfileProps {
+  user: UserRecord;
+  /** The tenant's, in display order. */
+  fields: ProfileField[];
+}
+
+export function ProfileDetails({ user, fields }: ProfileProps): ReactNode {
+  const renderField = ({ field }: ShownField) =>
+    field.slug === "firstName" ? (
+      <FullName key="fullName" user={user} />
+    ) : (
+      <FieldRow key={field.slug} field={field} value={profileText(user, field.slug)} />
+    );
+  const arranged = arrangeFields(fields, user, false);
+  return (
+    <div className="section-card information other-user">
+      <ProfileLayout
+        arranged={arranged}
+        picture={arranged.picture && <ProfilePicture user={user} />}
+        renderField={renderField}
+      />
+      <ChatButton user={user} />
+    </div>
+  );
+}
+
+export const fullName = (user: UserRecord): string =>
+  decodeHTML(name(user, "-", { skipExternalID: true, skipVerificationEmail: true }));
+
+export function FullName({ user }: { user: UserRecord }): ReactNode {
+  return <h2 className="profile-name">{fullName(user)}</h2>;
+}
+
+function ChatButton({ user }: { user: UserRecord }): ReactNode {
+  const t = useTranslate();
+  const chat = user.links?.conversation?.href;
+  if (!chat || user.status !== "activated" || user.chatOptOut || !authMgr.hasPlugin("chat")) return null;
+  return (
+    <div className="form-buttons">
+      <button type="button" className="positive chat-direct" onClick={() => navigationMgr()?.goTo(chat)}>
+        {t("profile.info.chat", fullName(user))}
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,68 @@
+/** Who somebody is. One's own profile is also the form that changes it. */
+import type { ReactNode } from "react";
+import type { Id } from "../../core/api/records";
+import { App } from "../../core/config/App";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { NavigationCancelError, type NavigationData } from "../../core/page/Page";
+import { getKnownUser } from "../../core/people/userRecords";
+import { authMgr } from "../../core/session/authMgr";
+import { getHomeLink } from "../../core/session/homeLink";
+import { FramedPage } from "../../navigation/frame/FramedPage";
+import { decodeHTML } from "../../ui-kit/html/sanitize";
+import { name } from "../../ui-kit/people/userNames";
+import { Profile } from "./Profile";
+
+class ProfilePage extends FramedPage {
+  protected override contentClassNames = "page-column";
+  #hasUnsaved = false;
+
+  constructor() {
+    super("profile", "profile.title");
+  }
+
+  /** Somebody else's page has the person's name. */
+  override get title(): string {
+    const userID = this.subjectOf(this.data);
+    const user = userID && userID !== authMgr.getUserId() ? getKnownUser(userID) : undefined;
+    return decodeHTML(name(user, "", { skipExternalID: true, skipFallback: true })) || super.title;
+  }
+
+  protected override subjectOf({ userID }: NavigationData): Id | undefined {
+    return typeof userID === "string" && userID ? userID : authMgr.getUserId();
+  }
+
+  /** Some tenants make the own profile the home page. */
+  protected override opensAsOverlay(data: NavigationData): boolean {
+    const isHome = getHomeLink().startsWith("/profile/");
+    return super.opensAsOverlay(isHome ? { ...data, asPage: true } : data);
+  }
+
+  override hasChanged(): boolean {
+    return this.#hasUnsaved;
+  }
+
+  /** Phones show the next person on the same page. */
+  async beforeShow(data: NavigationData): Promise<void> {
+    if (!App.isMobile || !this.hasChanged() || this.subjectOf(data) === this.subjectOf(this.data)) return;
+    const isDiscarded = await new Promise<boolean>((resolve) => {
+      void navigationMgr()?.confirmChangeDiscard(
+        () => resolve(true),
+        () => resolve(false),
+      );
+    });
+    if (!isDiscarded) throw new NavigationCancelError();
+  }
+
+  protected render(): ReactNode {
+    const showName = () => {
+      this.refreshHeader();
+      navigationMgr()?.updateTitle(this);
+    };
+    const onUnsaved = (hasUnsaved: boolean) => {
+      this.#hasUnsaved = hasUnsaved;
+    };
+    return <Profile userID={this.subjectOf(this.data)} onUnsaved={onUnsaved} onKnown={showName} />;
+  }
+}
+
+export const profilePage = new ProfilePage();

@@ -1,0 +1,44 @@
+/** One field of a profile: what it is called, and what it says, often as a link to a mail, a call or a page. */
+import type { ReactNode } from "react";
+import type { ProfileField } from "../../../core/api/records";
+import { getProfileFieldLabel } from "../../../core/people/profileFields";
+import { plainText, sanitizeURL } from "../../../ui-kit/html/sanitize";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import { ImageUtil } from "../../../ui-kit/images/ImageUtil";
+import { openLink } from "../../../ui-kit/links/openLink";
+import { opensNewTab } from "../../../ui-kit/links/opensNewTab";
+import { fieldLink } from "./fieldLink";
+
+export function FieldRow({ field, value }: { field: ProfileField; value: string }): ReactNode {
+  const link = fieldLink(field, value);
+  return (
+    <div className={`profile-field ${field.slug}`}>
+      <FieldIcon field={field} />
+      <div className="profile-field-text">
+        <small>{plainText(getProfileFieldLabel(field).title)}</small>
+        {link ? (
+          <a
+            href={link.href}
+            target={field.format === "phone" ? undefined : "_blank"}
+            rel="noopener noreferrer"
+            onClick={(event) => opensNewTab(event) || openLink(link.options, event)}
+          >
+            {value}
+          </a>
+        ) : (
+          <p>{value}</p>
+        )}
+      </div>
+    </div>
+  );
+}
+
+const imageSize = { cMode: "limit", width: 20, height: 20, adjustToRetina: true };
+
+export function FieldIcon({ field }: { field: ProfileField }): ReactNode {
+  const { icon, image } = getProfileFieldLabel(field);
+  const address = sanitizeURL(image);
+  if (address)
+    return <img className="profile-field-image" src={ImageUtil.resizeImage(address, imageSize)} alt="" />;
+  return <Icon char={icon ?? ""} />;
+}

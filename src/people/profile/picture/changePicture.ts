@@ -1,0 +1,95 @@
+/** What people do with their own picture: show it, cut it, take it away, or choose another one. */
+import type { FileHandle } from "../../../core/adapters/FileHandle";
+import { getRuntimeAdapter } from "../../../core/adapters/runtime";
+import { i18n } from "../../../core/i18n/i18n";
+import { removeOwnPicture, uploadOwnPicture } from "../../../core/people/ownProfileWrites";
+import { authMgr } from "../../../core/session/authMgr";
+import { Dialog } from "../../../ui-kit/dialog/Dialog";
+import { defaultOnError, defaultOnUploadError } from "../../../ui-kit/errors/defaultOnError";
+import { blur } from "../../../ui-kit/focus/inputFocus";
+import { Growl } from "../../../ui-kit/growl/Growl";
+import { updateUserPics } from "../../../ui-kit/people/userPictures";
+import { ByteSizeUtil } from "../../../ui-kit/text/ByteSizeUtil";
+import { getMaxFileUploadSize } from "../../../ui-kit/text/uploadLimits";
+import { cropPicture } from "./cropPicture";
+import { showPicture } from "./showPicture";
+
+/** Told when a picture is on its way to the server, and when that has ended. */
+type ShowBusy = (isBusy: boolean) => void;
+
+const text = (name: string) => i18n.get(`profile.avatar.action.${name}`);
+
+/** Without a picture the first one is chosen at once. */
+export function changePicture(showBusy: ShowBusy): void {
+  const user = authMgr.getUser();
+  if (!user) return;
+  if (!user.profile.avatar) {
+    choosePicture(showBusy);
+    return;
+  }
+  const actions: Record<string, () => unknown> = {
+    show: () => showPicture(user),
+    crop: () => cropPicture(),
+    remove: confirmRemoval,
+    change: () => choosePicture(showBusy),
+  };
+  new Dialog(
+    {
+      type: "select",
+      cssClass: "user-pic-actions",
+      label: i18n.get("profile.info.picture.change"),
+      items: Object.keys(actions).map((id) => ({ id, text: text(id) })),
+    },
+    (_event, id = "") => void actions[id]?.(),
+  );
+}
+
+function choosePicture(showBusy: ShowBusy): void {
+  blur();
+  getRuntimeAdapter().requestFile({ type: "image" }, (file) => void upload(file, showBusy));
+}
+
+async function upload(file: FileHandle, showBusy: ShowBusy): Promise<void> {
+  const limit = getMaxFileUploadSize();
+  if ((file.fileSize() ?? 0) > limit) {
+    defaultOnError(i18n.get("error.FileUpload.too-big", ByteSizeUtil.formatBytes(limit)));
+    return;
+  }
+  showBusy(true);
+  try {
+    await uploadOwnPicture(file);
+    updateUserPics();
+    new Growl(i18n.get("profile.info.done"), { type: "success" });
+    await cropPicture();
+  } catch (error) {
+    defaultOnUploadError(error);
+  } finally {
+    showBusy(false);
+  }
+}
+
+function confirmRemoval(): void {
+  const warning = (name: string) => text(`remove.warning.${name}`);
+  const dialog = new Dialog(
+    {
+      type: "confirm",
+      headline: warning("title"),
+      content: warning("content"),
+      cancelButtonText: warning("cancel"),
+      okButtonText: warning("ok"),
+      okButtonClass: "negative",
+      autoHide: false,
+    },
+    async () => {
+      dialog.okButtonLoading(true, `${warning("ok")} ...`);
+      try {
+        await removeOwnPicture();
+        updateUserPics();
+        dialog.hide();
+      } catch (error) {
+        defaultOnError(error);
+        dialog.okButtonLoading(false);
+      }
+    },
+  );
+}
