@@ -2,10 +2,12 @@
 import { App } from "../../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import "../../../content/rich-text/rich-text.css";
+import { DomUtil } from "../../../ui-kit/dom/DomUtil";
 import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import { addAnchors } from "../anchors/addAnchors";
 import { buildToolbarLayout } from "../buildToolbarLayout";
 import { ContentMode } from "../ContentMode";
+import { adaptToPhones } from "../editing/adaptToPhones";
 import { colorListMarkers } from "../editing/colorListMarkers";
 import { foreignMarkup } from "../editing/foreignMarkup";
 import { handleKeys } from "../editing/handleKeys";
@@ -40,9 +42,8 @@ import { loadLanguage } from "./loadLanguage";
 import "./skin.css";
 
 export async function startEditor(field: RichTextField, place: HTMLElement): Promise<EditedText> {
-  const { contentMode, placeholder = "", minHeight, headline } = field.options;
-  const target = document.createElement("div");
-  place.append(target);
+  const { slug, contentMode, placeholder = "", minHeight, headline } = field.options;
+  const target = DomUtil.createEl("textarea", `editor-field-textarea editor-${slug}`, null, null, place);
   const mediaBox = field.options.mediaBox ? createMediaBox(field) : undefined;
   if (mediaBox) place.append(mediaBox.element);
   const [editor] = await hugerte.init({
@@ -127,6 +128,9 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   splitQuotes(editor);
   refuseDrops(editor);
   leaveFocusToWindows(editor);
+  adaptToPhones(editor);
+  // Browsers scroll to what is typed, but not to a line that is still empty.
+  editor.on("NewBlock", ({ newBlock }) => newBlock.scrollIntoView({ block: "nearest" }));
   addLinkControl(editor);
   addSourceView(editor, field);
   addUploads(editor, field, mediaBox);

@@ -1,0 +1,97 @@
+/** The rich-text field in a real browser, on the kit's page. */
+import { type FrameLocator, type Page, expect, test } from "@playwright/test";
+import { type Demo, startDemo } from "../demo/start";
+
+let demo: Demo;
+
+// One after the other, as each worker would need a server of its own.
+test.describe.configure({ mode: "default", timeout: 90_000 });
+
+test.beforeAll(async () => {
+  demo = await startDemo({ port: 0, dev: true });
+});
+
+test.afterAll(() => demo.close());
+
+/** Shows one field with the text, and nothing else. */
+async function openField(page: Page, html: string, contentMode = "static-page"): Promise<FrameLocator> {
+  await page.goto(`${demo.origins.a}/kit`, { waitUntil: "networkidle" });
+  await page.evaluate(
+    async ({ html, contentMode }) => {
+      const source = "/src/editor/rich-text/RichTextField.ts";
+      const { RichTextField } = (await import(
+        source
+      )) as typeof import("../src/editor/rich-text/RichTextField");
+      document.body.innerHTML = `<div id="place"></div>`;
+      const place = document.getElementById("place") as HTMLElement;
+      const field = new RichTextField({ contentMode: contentMode as never, contents: { en_US: html } });
+      field.render(place);
+      field.switchLanguage("en_US");
+      Object.assign(window, { field });
+      while (field.isBlocked()) await new Promise((resolve) => setTimeout(resolve, 20));
+    },
+    { html, contentMode },
+  );
+  return page.frameLocator("#place iframe");
+}
+
+const textOf = (page: Page): Promise<string> =>
+  page.evaluate(() => (window as unknown as { field: { getValue(): string } }).field.getValue());
+
+const stored = `<P CLASS='intro'  title=x>The depot opens on Monday.</P>
+
+<!-- note --><div data-widget-src='internal://quillmere.content.widgets.StaticContent'
+  data-widget-conf-design="2" data-widget-title="Hours"><p>From 6 to 22</p></div>
+<table><thead><tr><th>Gate</th></tr></thead><tbody><tr><td><s>North</s></td></tr></tbody></table>
+<button-block link="https://zavik.example">Book</button-block>
+<x-chart values='{"a": [1]}'></x-chart><img src=x onerror="parent.ranScript=1"><script>parent.ranScript=1</script>
+<ul><li>One<li>Two</ul>`;
+
+test("a change leaves all around it as it was stored, and can be taken back", async ({ page }) => {
+  const text = await openField(page, stored);
+  await expect(text.getByText("x-chart")).toBeVisible();
+  await text.getByText("on Monday").click();
+  await page.keyboard.press("End");
+  await page.keyboard.type(" Come!");
+  expect(await textOf(page)).toBe(stored.replace("Monday.", "Monday. Come!"));
+
+  await text.getByText("From 6 to 22").click();
+  await page.keyboard.press("End");
+  await page.keyboard.type("h");
+  expect(await textOf(page)).toBe(stored.replace("Monday.", "Monday. Come!").replace("22", "22h"));
+
+  await text.getByText("Book").hover();
+  await text.getByRole("toolbar").getByRole("button", { name: "Delete" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await expect(text.getByText("Book")).toHaveCount(0);
+  expect(await textOf(page)).not.toContain("button-block");
+
+  await expect(async () => {
+    await page.getByRole("button", { name: "Undo" }).click();
+    expect(await textOf(page)).toBe(stored);
+  }).toPass();
+  await expect(text.getByText("Book")).toBeVisible();
+  expect(await page.evaluate(() => "ranScript" in window)).toBe(false);
+});
+
+test("what comes from an office program is clean", async ({ page }) => {
+  const text = await openField(page, "<p>Before</p>", "article-post");
+  await text.getByText("Before").click();
+  await page.keyboard.press("End");
+  await page.keyboard.press("Enter");
+  await text.locator("body").evaluate((body) => {
+    const data = new DataTransfer();
+    const item = `<span style='mso-list:Ignore'>·<span>&nbsp;&nbsp;</span></span>First`;
+    data.setData(
+      "text/html",
+      `<html><head><style>p{color:red}</style></head><body><p class=MsoNormal style='margin:0'><span
+        style='font-weight:bold;color:white'>Bold</span><o:p></o:p></p><p class=MsoListParagraph
+        style='mso-list:l0 level1 lfo1'>${item}</p></body></html>`,
+    );
+    body.dispatchEvent(new ClipboardEvent("paste", { clipboardData: data, bubbles: true, cancelable: true }));
+  });
+  await expect(text.getByRole("listitem")).toHaveText("First");
+  expect((await textOf(page)).replace(/\n/g, "")).toBe(
+    "<p>Before</p><p><strong>Bold</strong></p><ul><li>First</li></ul>",
+  );
+});
