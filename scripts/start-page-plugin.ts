@@ -15,6 +15,8 @@ const firstModules = [
   "src/core/sizeof.ts",
   "src/core/i18n/loadMessages.ts",
   "src/core/session/startAddress.ts",
+  "src/content/comments/form/commentEditor.ts",
+  "src/content/config/configFormDirectory.ts",
 ];
 
 /** Not what only few pages or a click need. */

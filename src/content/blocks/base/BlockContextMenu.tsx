@@ -8,7 +8,7 @@ import { Icon } from "../../../ui-kit/icons/Icon";
 import { WidgetConfigModal } from "../../../ui-kit/modal/WidgetConfigModal";
 import { ClientThemeProvider } from "../../../ui-kit/theme/clientTheme";
 import { getTheme } from "../../../ui-kit/theme/ThemeStore";
-import { CardIcon, HiddenOnDeviceIcon } from "../../config/visibilityIcons";
+import { CardIcon, DesktopOnlyIcon, MobileOnlyIcon } from "../../../ui-kit/form-kit/icons/WidgetStateIcons";
 import { BlockVisibility } from "./BlockVisibility";
 import {
   CONTEXT_ACTION_DELETE_CLASS,
@@ -64,7 +64,7 @@ export function BlockContextMenu({ block }: { block: WidgetBlock }): ReactNode {
             className={CONTEXT_ACTION_TOGGLE_CARD_CLASS}
             onClick={() => BlockVisibility.toggleCard(block)}
           >
-            <CardIcon isOnCard={block.isOnCard} />
+            <CardIcon on={block.isOnCard} width={20} height={20} stroke="currentcolor" />
           </button>
           <IconButton
             name="trash"
@@ -76,10 +76,10 @@ export function BlockContextMenu({ block }: { block: WidgetBlock }): ReactNode {
         {(deviceVisibility || badge !== 0) && (
           <div className="indicators">
             {/^(?:none|desktop)$/.test(deviceVisibility) && (
-              <HiddenOnDeviceIcon device="mobile" className={INDICATOR_NO_MOBILE_CLASS} />
+              <DesktopOnlyIcon width={20} height={20} className={INDICATOR_NO_MOBILE_CLASS} />
             )}
             {/^(?:none|mobile)$/.test(deviceVisibility) && (
-              <HiddenOnDeviceIcon device="desktop" className={INDICATOR_NO_DESKTOP_CLASS} />
+              <MobileOnlyIcon width={20} height={20} className={INDICATOR_NO_DESKTOP_CLASS} />
             )}
             {badge !== 0 && (
               <span className={INDICATOR_GROUPS_CLASS}>

@@ -5,7 +5,7 @@
 import type { ReactNode } from "react";
 import { i18n } from "../../../core/i18n/i18n";
 import { Icon } from "../../../ui-kit/icons/Icon";
-import { CardIcon, HiddenOnDeviceIcon } from "../../config/visibilityIcons";
+import { CardIcon, DesktopOnlyIcon, MobileOnlyIcon } from "../../../ui-kit/form-kit/icons/WidgetStateIcons";
 import "./overlay-menu.css";
 
 export interface WidgetOverlayMenuProps {
@@ -43,13 +43,17 @@ export function WidgetOverlayMenu(props: WidgetOverlayMenuProps): ReactNode {
     <div className={`ui-commons__widget-overlay-menu ${orientation}${hasTitle ? " below-title" : ""}`}>
       <div>
         {operation("edit", "edit", <Icon name="edit2" />)}
-        {operation("toggle-card", "toggle-card", <CardIcon isOnCard={onCard} />)}
+        {operation(
+          "toggle-card",
+          "toggle-card",
+          <CardIcon on={onCard} width={20} height={20} stroke="currentcolor" />,
+        )}
         {operation("delete", "delete", <Icon name="trash" />)}
       </div>
       {isLimited && (
         <div className="indicators">
-          {/^(?:none|desktop)$/.test(deviceVisibility) && <HiddenOnDeviceIcon device="mobile" />}
-          {/^(?:none|mobile)$/.test(deviceVisibility) && <HiddenOnDeviceIcon device="desktop" />}
+          {/^(?:none|desktop)$/.test(deviceVisibility) && <DesktopOnlyIcon width={20} height={20} />}
+          {/^(?:none|mobile)$/.test(deviceVisibility) && <MobileOnlyIcon width={20} height={20} />}
           {groups !== 0 && (
             <span className="groups">
               <Icon name="group" />

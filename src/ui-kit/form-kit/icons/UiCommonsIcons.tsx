@@ -2,40 +2,10 @@
  * The drawn icons of the form kit. What is passed goes onto the drawing. Containers recolour its parts by the
  * classes "accent-stroke" (lines) and "accent-fill" (areas).
  */
-import type { ReactNode, SVGProps } from "react";
-import { useConfigText } from "../ConfigI18nProvider";
+import type { ReactNode } from "react";
+import { type KitIconProps, createIcon, createLineIcon, roundLines } from "./createIcon";
 
-export type KitIconProps = SVGProps<SVGSVGElement>;
-
-interface Drawing extends KitIconProps {
-  /** Default width and height. */
-  size: [width: number, height: number];
-  /** Width and height of the coordinates. Default: as the size. */
-  box?: [width: number, height: number];
-  /** English text that tells what the icon shows. */
-  description?: string;
-}
-
-function createIcon({ size, box = size, description, children, ...look }: Drawing) {
-  return function KitIcon({ children: part = children, ...props }: KitIconProps): ReactNode {
-    const text = useConfigText();
-    return (
-      <svg
-        width={size[0]}
-        height={size[1]}
-        viewBox={`0 0 ${box.join(" ")}`}
-        aria-hidden={description ? undefined : true}
-        {...look}
-        {...props}
-      >
-        {description && <desc>{text(description)}</desc>}
-        {part}
-      </svg>
-    );
-  };
-}
-
-const round = { strokeLinecap: "round", strokeLinejoin: "round" } as const;
+export * from "./WidgetStateIcons";
 
 const createMediaIcon = (description: string, side: number, children: ReactNode, look?: KitIconProps) =>
   createIcon({ description, size: [16, 16], box: [side, side], fill: "currentColor", ...look, children });
@@ -84,7 +54,7 @@ export const FileListIcon = createIcon({
   box: [20, 20],
   fill: "none",
   stroke: "#464B50",
-  ...round,
+  ...roundLines,
   children: [
     "M2 2h3l1 1v3H2z",
     "M4.5 2v1.5H6",
@@ -134,24 +104,6 @@ export const SectionThreeColumnsIcon = createSectionIcon(
   [20.1, 6.05],
 );
 
-const Card = createIcon({ description: "Card", size: [26, 23], box: [30, 40], fill: "none", stroke: "#fff" });
-/** A solid line while the widget stands on a card, else a dashed one. */
-export function CardIcon({ on, ...props }: KitIconProps & { on?: boolean }): ReactNode {
-  return (
-    <Card {...props}>
-      <rect
-        x="2"
-        y="2"
-        width="26"
-        height="36"
-        rx="5"
-        strokeWidth="3"
-        strokeDasharray={on ? undefined : "3 3"}
-      />
-    </Card>
-  );
-}
-
 export const CropIcon = createIcon({
   description: "Crop",
   size: [54, 54],
@@ -194,19 +146,6 @@ export function UrlImageIcon({ href, height }: { href: string; height?: number |
   return <img src={href} alt="" height={height} css={{ width: "auto", maxWidth: 80 }} />;
 }
 
-/** Lines on a field of 24 by 24. */
-const createLineIcon = (path: string, look?: Partial<Drawing>) =>
-  createIcon({
-    size: [16, 16],
-    box: [24, 24],
-    fill: "none",
-    stroke: "currentColor",
-    strokeWidth: 2,
-    ...round,
-    children: <path className="accent-stroke" d={path} />,
-    ...look,
-  });
-
 export const AddIcon = createLineIcon("M12 4v16M4 12h16");
 export const DeleteIcon = createLineIcon("M4 7h16M9 7V4h6v3M6 7l1 13h10l1-13M10 11v5M14 11v5");
 export const EditIcon = createLineIcon("m4 20 1-5L16 4l4 4L9 19zM13 7l4 4");
@@ -219,17 +158,13 @@ export const AddImageIcon = createLineIcon("M13 4H4v16h16v-9M4 16l4-4 8 8M18 2v6
 export const GroupRestrictedIcon = createLineIcon(
   "M13 8a4 4 0 1 1-8 0 4 4 0 0 1 8 0M2 20c1-8 13-8 14 0M16 4.5a4 4 0 0 1 0 7M19 14.5c2 1 3 3 3 5.5",
 );
-/** Struck out: the other kind of device. */
-export const DesktopOnlyIcon = createLineIcon("M7 8v13h10v-3M9 3h8v8M3 3l18 18");
-export const MobileOnlyIcon = createLineIcon("M3 6v10h10M9 5h12v11h-1M8 20h8M12 16v4M3 3l18 18");
-
 export const CheckedMarkIcon = createIcon({
   size: [20, 20],
   fill: "currentColor",
   children: (
     <>
       <circle cx="10" cy="10" r="10" />
-      <path d="m5.5 10 3 3 6-6" fill="none" stroke="#fff" strokeWidth="2" {...round} />
+      <path d="m5.5 10 3 3 6-6" fill="none" stroke="#fff" strokeWidth="2" {...roundLines} />
     </>
   ),
 });
