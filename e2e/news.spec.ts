@@ -193,3 +193,26 @@ test.describe("on a phone", () => {
     await expect(page.locator("html")).toHaveAttribute("data-presses", /^(feed )+$/);
   });
 });
+
+test("a translation stays while it is read, and can be asked for again", async ({ page, platform }) => {
+  const post = (await platform.state("posts")).find(({ contentType }) => contentType === "articles");
+  await platform.change("posts", post?.id ?? "", { contents: { en_US: null } });
+  await platform.signIn(page, "employee");
+  await page.goto("/");
+  await page.goto(`/content/news/article/${post?.id}`);
+  const translate = page.getByRole("button", { name: "See translation" });
+  const title = page.locator(".news-detail-post-title");
+  await translate.click();
+  await expect(title).toHaveText(/^\[en\]/);
+  await expect(page).toHaveTitle(/\[en\]/);
+  await page.getByRole("switch", { name: "Bookmark" }).click();
+  await platform.log({ path: "/api/posts/*", method: "GET", count: 2 });
+  await expect(page.getByRole("switch", { name: "Bookmark" })).toBeChecked();
+  await expect(title).toHaveText(/^\[en\]/);
+
+  await page.locator("#sidebar").getByRole("link", { name: /^News/ }).click();
+  await expect(title).toHaveCount(0);
+  await page.goBack();
+  await expect(title).not.toHaveText(/^\[en\]/);
+  await expect(translate).toBeVisible();
+});
