@@ -2,7 +2,6 @@
 import type { CSSProperties, ReactNode, SyntheticEvent } from "react";
 import { i18n } from "../../core/i18n/i18n";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
-import { FileIcon } from "../../ui-kit/file-icons/FileIcon";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { MediaStyling } from "../media/MediaStyling";
 import { PostVideo } from "../media/PostVideo";
@@ -77,7 +76,7 @@ function AttachmentTile({ tile: { item }, picture, style }: GalleryTileProps): R
       style={{ ...style, ...background(hasPreview ? picture : undefined) }}
     >
       <a href={href} title={item.title} target="_blank" rel="noopener">
-        {!hasPreview && <FileIcon type={kind} width={40} height={40} />}
+        {!hasPreview && <Icon name="file" />}
         <span className="label">{item.title || kind.toUpperCase()}</span>
         {!hasPreview && item.title && <small>{kind.toUpperCase()}</small>}
       </a>
