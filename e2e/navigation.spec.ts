@@ -105,6 +105,22 @@ test.describe("on an iPhone", () => {
     await expect(page.getByRole("heading", { name: "Working here" })).toBeInViewport();
   });
 
+  test("closing a page calls off what was opened from it", async ({ page, platform }) => {
+    await page.goto("/");
+    await page.locator("#toolbar").getByText("Working here").tap();
+    await page.getByRole("link", { name: "Learning" }).tap();
+    const nested = page.getByRole("dialog", { name: "Learning" });
+    const academy = nested.getByRole("link", { name: "Zavik Academy" });
+    await academy.waitFor();
+    const end = await platform.rule({ on: { method: "GET", path: "/api/menu/*" }, hold: true });
+    await academy.tap();
+    await nested.getByRole("button", { name: "Back" }).tap();
+    await end();
+    await page.waitForTimeout(500);
+    await expect(page.locator(".overlay")).toHaveCount(0);
+    await expect(page.getByRole("heading", { name: "Working here" })).toBeInViewport();
+  });
+
   test("an entry of the menu that is tapped twice opens once, and stays marked", async ({ page }) => {
     await page.goto("/");
     for (const name of ["Services", "Working here"]) {

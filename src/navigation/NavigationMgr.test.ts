@@ -91,6 +91,41 @@ test("the address becomes the page's own without a second load", async () => {
   expect(address()).toBe("/home");
 });
 
+test("another name of the page that is open leaves no step in the history", async () => {
+  await start();
+  await goTo("/recommend");
+  await goTo("/recommend");
+  await back();
+  expect(address()).toBe("/home");
+});
+
+test.each<[string, keyof Page, () => void]>([
+  ["a newer navigation", "beforeShow", () => manager.goTo("/other")],
+  ["a newer navigation", "show", () => manager.goTo("/other")],
+  ["a step back", "show", () => window.history.back()],
+])("after %s, a page that was slow to %s stays away", async (_change, step, change) => {
+  await start();
+  const slow = pageOf("slow");
+  const original = slow[step] as (() => unknown) | undefined;
+  Object.assign(slow, { [step]: () => pause(150).then(() => original?.call(slow)) });
+  await goTo("/slow");
+  change();
+  await pause(200);
+  expect(disposed).toContain("slow");
+  expect(manager.history).not.toContain(slow);
+  expect(manager.getCurrentURL()).toBe(manager.page?.id);
+  expect(address()).toBe(`/${manager.page?.id}`);
+});
+
+test("scripts of the tenant can hold a navigation back", async () => {
+  await start();
+  const ask = vi.fn(() => false);
+  manager.beforeNavigation = ask;
+  await goTo("/bookmarks");
+  expect(ask).toHaveBeenCalledWith(`${window.location.origin}/bookmarks`, {});
+  expect(shown).toEqual(["home"]);
+});
+
 test("an address that sends on to another one leaves no step in the history", async () => {
   await start();
   pageOf("old").show = () => {
