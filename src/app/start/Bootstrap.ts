@@ -74,9 +74,9 @@ function firstContent(): Promise<void> {
 
 /** The start page asks for the styles of the first page, and for lost ones again. */
 async function whenStyled(): Promise<void> {
-  const links = document.body.getElementsByTagName("link");
-  while (Array.from(links).some(({ rel, sheet }) => rel === "stylesheet" && !sheet)) {
-    await new Promise((resolve) => window.addEventListener("load", resolve, { capture: true, once: true }));
+  const styles = document.body.getElementsByTagName("link");
+  while (Array.from(styles).some(({ sheet, dataset }) => !sheet || dataset.isLost)) {
+    await new Promise((resolve) => document.addEventListener("load", resolve, { capture: true, once: true }));
   }
 }
 

@@ -49,7 +49,9 @@ function guardStyles(): void {
     if (!(link instanceof HTMLLinkElement) || link.rel !== "stylesheet" || !document.body.contains(link))
       return;
     attempts += 1;
-    if (attempts < 4) setTimeout(() => link.replaceWith(link.cloneNode()), 200 * 2 ** attempts);
+    const next = link.cloneNode();
+    link.dataset.isLost = "true";
+    if (attempts < 4) setTimeout(() => link.replaceWith(next), 200 * 2 ** attempts);
     else showFailedStart(new Error(`${link.href} could not be loaded`));
   };
   window.addEventListener("error", onError, true);
