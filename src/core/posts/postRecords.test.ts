@@ -1,9 +1,11 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
+import { api } from "../api/api";
 import type { Post } from "../api/records";
+import { startOfRead } from "../state/RecordWrites";
 import { store } from "../state/store";
 import { storePosts } from "./postRecords";
 import { clearPostCache, selectPost } from "./postSlice";
-import { endTranslation, replacePost } from "./postWrites";
+import { deletePost, endTranslation, replacePost } from "./postWrites";
 
 const link = { href: "https://api.example/api/posts/p1" };
 const original = {
@@ -36,4 +38,12 @@ test("a text that has changed is shown as it is", () => {
   const changed = { ...original, updated: "2" };
   storePosts([changed]);
   expect(shown()).toEqual(changed);
+});
+
+test("a feed that was on its way does not bring a deleted post back", async () => {
+  vi.spyOn(api, "deleteArticle").mockReturnValue(Promise.resolve() as never);
+  const start = startOfRead();
+  await deletePost("p1");
+  storePosts([original], start);
+  expect(shown()?.deleted).toBe(true);
 });

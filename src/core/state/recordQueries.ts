@@ -84,12 +84,17 @@ export interface HeldRecordOptions<Item> {
 }
 
 /** A record of the store that is loaded when it is not there yet. */
-export function useHeldRecord<Item>({ id, key, select, load }: HeldRecordOptions<Item>): HeldRecord<Item> {
+export function useHeldRecord<Item extends object>({
+  id,
+  key,
+  select,
+  load,
+}: HeldRecordOptions<Item>): HeldRecord<Item> {
   const result = useStore(select);
   const { isFetching, isError, refetch } = useQuery({
     queryKey: [key, id],
     enabled: Boolean(id) && !result,
-    queryFn: ({ signal }) => load(id ?? "", signal),
+    queryFn: ({ signal }) => timed("fetch_store_item", load(id ?? "", signal)),
   });
   return {
     result,

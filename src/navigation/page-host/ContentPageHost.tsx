@@ -9,8 +9,7 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import { NavigationCancelError, type NavigationData, type Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { getHomeLink } from "../../core/session/homeLink";
-import { cacheAll, cacheMenuItem, selectorMenuItemById } from "../../core/menu/menuSlice";
-import { store } from "../../core/state/store";
+import { findMenuItem } from "../../core/menu/findMenuItem";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { BasePage } from "../frame/BasePage";
 import { PageContext, type PageContextValue, type RefreshablePage } from "./PageContext";
@@ -74,9 +73,12 @@ export class ContentPageHost extends BasePage {
   async beforeShow(data: NavigationData): Promise<void> {
     this.#stopIfOnTop(data);
     this.header ??= createHeader();
-    const [Screen] = await Promise.all([this.#route.load(), this.#storeMenuItem()]);
+    const [Screen, menuItem] = await Promise.all([
+      this.#route.load(),
+      this.menuItemID ? findMenuItem(this.menuItemID) : undefined,
+    ]);
     this.#Screen = Screen;
-    this.isOverlay = this.#opensAsOverlay();
+    this.isOverlay = this.#opensAsOverlay(menuItem);
   }
 
   /** Phones: whoever asks for the page on top has it already. */
@@ -87,23 +89,11 @@ export class ContentPageHost extends BasePage {
     }
   }
 
-  /** The session's menu holds most items. One that cannot be loaded is passed over: the screen tells the user. */
-  async #storeMenuItem(): Promise<void> {
-    if (!this.menuItemID) return;
-    const held = authMgr.getMenuItem(this.menuItemID);
-    if (held) store.dispatch(cacheAll([held]));
-    else if (!this.#menuItem) await store.dispatch(cacheMenuItem(this.menuItemID)).catch(() => undefined);
-  }
-
-  get #menuItem(): MenuNode | undefined {
-    return this.menuItemID ? selectorMenuItemById(store.getState(), this.menuItemID) : undefined;
-  }
-
-  #opensAsOverlay(): boolean {
+  #opensAsOverlay(menuItem?: MenuNode): boolean {
     if (!App.isMobile) return false;
     if (this.routingData.forceOverlay === true || navigationMgr()?.hasSearchOverlay()) return true;
     if (channelAboveFeed.test(this.url)) return true;
-    const parentID = this.#menuItem?.parentID;
+    const parentID = menuItem?.parentID;
     return parentID !== undefined && parentID !== authMgr.getBranch(true)?.id;
   }
 

@@ -22,6 +22,7 @@ export function PostItem({ data, ...rest }: PostItemProps): ReactNode {
   const { primaryMediaLayout: layout } = useContext(FeedOptionsContext);
   const record = useStoredPost(data);
   const post = useMemo(() => new PostTeaserModel(record), [record]);
+  if (record.deleted) return null;
   const card: PostCardProps = {
     ...rest,
     post,
