@@ -1,7 +1,7 @@
 /** The parts that every configuration dialog is built of. */
 import { css } from "@emotion/react";
 import styled from "@emotion/styled";
-import type { ComponentProps, ReactNode } from "react";
+import { type ComponentProps, type ReactNode, useEffect, useId, useRef } from "react";
 import { tokens } from "../theme/tokens";
 import { themeBgColor, themeTextColor } from "./KitStyles";
 import { BREAKPOINT_SMALL, UI_COMMONS_PREFIX, UiCommonsColors } from "./uiCommons";
@@ -21,12 +21,20 @@ export const BaseConfigWrapper = styled.div`
   }
 `;
 
-export const BaseConfigTitle = styled.h2`
+const Title = styled.h2`
   font-size: 19px;
   font-weight: 600;
   text-align: center;
   color: ${headingColor};
 `;
+
+/** Also names the dialog that it stands in. */
+export function BaseConfigTitle(props: ComponentProps<"h2">): ReactNode {
+  const id = useId();
+  const title = useRef<HTMLHeadingElement>(null);
+  useEffect(() => title.current?.closest("[role='dialog']")?.setAttribute("aria-labelledby", id), [id]);
+  return <Title ref={title} id={id} {...props} />;
+}
 
 export function BaseConfigSection(props: ComponentProps<"section">): ReactNode {
   return <section css={sectionLook} {...props} className={`${UI_COMMONS_PREFIX}base-config-section`} />;

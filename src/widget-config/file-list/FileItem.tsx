@@ -20,7 +20,8 @@ export interface FileListItem extends FormFile {
   uploadError?: string;
 }
 
-const className = (part: string) => `ui-commons__file-list-widget-config__file-item__${part}`;
+const rowClass = "ui-commons__file-list-widget-config__file-item";
+const className = (part: string) => `${rowClass}__${part}`;
 
 export interface FileItemProps extends Pick<FileListWidgetConfigProps, "uploadFile" | "loader"> {
   /** The path of the file in the form. */
@@ -58,7 +59,7 @@ export function FileItem({ name, uploadFile, loader, onRemove, isFixed }: FileIt
     );
   }
   return (
-    <div css={look}>
+    <div className={rowClass} css={look}>
       <FileIcon type={item?.type ?? ""} />
       <div className={className("text-info")}>
         <TextField

@@ -37,7 +37,10 @@ export function FilesField(upload: Pick<FileItemProps, "uploadFile" | "loader">)
         >
           <ConfigText
             id="<0>Drop your files here </0><1>or click here to select</1>"
-            elements={[<b key="0" />, <small key="1" />]}
+            elements={[
+              <b key="0" className={`${className}__dropzone-message`} />,
+              <small key="1" className={`${className}__dropzone-hint`} />,
+            ]}
           />
         </DropZone>
       </FieldFrame>

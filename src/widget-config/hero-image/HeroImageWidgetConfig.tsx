@@ -72,13 +72,13 @@ function HeroPicture(props: PictureFormProps & { form: FormikProps<HeroImageConf
   const hint = useHint();
   const change = (picture: Partial<HeroImageConfigValues>) =>
     void form.setValues({ ...form.values, ...picture });
-  const { take, problem, isUploading } = usePictureUpload({
+  const { take, problem, forgetProblem, isUploading } = usePictureUpload({
     uploadFile,
     aspectRatio,
     onUploaded: (url, crop) => change({ fileUrl: url, cropInfo: crop }),
   });
   if (isUploading) return <div css={{ height: 125 }}>{LoadingComponent && <LoadingComponent />}</div>;
-  if (!fileUrl) return <PictureDropZone onFiles={take} problem={problem} />;
+  if (!fileUrl) return <PictureDropZone onFiles={take} onOpen={forgetProblem} problem={problem} />;
   return (
     <ConfigInputOption
       label={text("Mobile zone")}
@@ -110,15 +110,16 @@ function HeroPicture(props: PictureFormProps & { form: FormikProps<HeroImageConf
 
 interface PictureDropZoneProps {
   onFiles: (files: File[]) => void;
+  onOpen: () => void;
   problem?: "unsupported" | "failed";
 }
 
-function PictureDropZone({ onFiles, problem }: PictureDropZoneProps): ReactNode {
+function PictureDropZone({ problem, ...handlers }: PictureDropZoneProps): ReactNode {
   const t = useTranslate();
   const { frameProps } = useConfigField("fileUrl");
   return (
     <FieldFrame {...frameProps}>
-      <DropZone accept="image/*" onFiles={onFiles} isInvalid={Boolean(frameProps.error)}>
+      <DropZone accept="image/*" {...handlers} isInvalid={Boolean(frameProps.error)}>
         <ConfigText
           id="<0>Drop your image here </0><1>or click here to select one</1>"
           elements={[<b key="0" />, <small key="1" />]}

@@ -13,7 +13,7 @@ const layouts = [
 
 export function LayoutChooser(): ReactNode {
   const text = useConfigText();
-  const { value = "compact", setValue } = useConfigField<NewsFeedLayout>("layout");
+  const { value, setValue } = useConfigField<NewsFeedLayout>("layout");
   const address = (name: string) => containerBridge().getMutableStaticFilePath(`/admin/img/${name}.svg`);
   return (
     <TileChooser
@@ -23,7 +23,7 @@ export function LayoutChooser(): ReactNode {
         title: text(title),
         image: address(image),
       }))}
-      selected={value}
+      selected={value || "compact"}
       onChange={setValue}
     />
   );

@@ -43,5 +43,5 @@ export function usePictureUpload({ uploadFile, aspectRatio, onUploaded }: Pictur
     setProblem(isPicture ? undefined : "unsupported");
     if (isPicture) setFile(picked);
   };
-  return { take, problem, isUploading: Boolean(file) };
+  return { take, problem, forgetProblem: () => setProblem(undefined), isUploading: Boolean(file) };
 }

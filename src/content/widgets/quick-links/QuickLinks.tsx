@@ -43,6 +43,7 @@ const messages: ConfigMessageKeys = {
   "You have to add at least one link": key("errors.min-links"),
   Links: key("links"),
   Link: key("link"),
+  "Link title": key("link-title"),
   Icon: key("icon"),
   "Add link": key("add-link"),
   Colors: key("colors.label"),

@@ -26,6 +26,7 @@ const key = (name: string) => `widgets.config.static-content.${name}`;
 
 const messages: ConfigMessageKeys = {
   "Static Content Widget": key("heading"),
+  Style: key("style"),
   Color: key("color.label"),
   "The background color is only displayed <0/>if the card style is enabled for this widget":
     key("color.tooltip"),

@@ -1,4 +1,6 @@
+import { useState } from "react";
 import { number, string } from "yup";
+import { WidgetConfigModal } from "../../modal/WidgetConfigModal";
 import { ConfigInputOption } from "../ConfigInputOption";
 import { AsyncSelectField } from "../fields/AsyncSelectField";
 import { CheckboxField } from "../fields/CheckboxField";
@@ -44,6 +46,21 @@ const defaults = {
 };
 
 export default function ConfigForms() {
+  const [openings, setOpenings] = useState(0);
+  return (
+    <>
+      <button type="button" className="button" onClick={() => setOpenings(openings + 1)}>
+        In a dialog
+      </button>
+      {openings > 0 && (
+        <WidgetConfigModal key={openings} render={(close) => <StoreFinder onClose={close} />} />
+      )}
+      <StoreFinder />
+    </>
+  );
+}
+
+function StoreFinder({ onClose = () => undefined }: { onClose?: () => void }) {
   return (
     <WidgetConfigForm<WidgetConfigValues & typeof defaults>
       heading="Store finder"
@@ -57,8 +74,8 @@ export default function ConfigForms() {
         count: number().min(1).required().label("Number of stores"),
         color: string(),
       })}
-      onSubmit={() => undefined}
-      onCancel={() => undefined}
+      onSubmit={onClose}
+      onCancel={onClose}
     >
       <BaseConfigSection>
         <BaseSectionTitle>Stores</BaseSectionTitle>

@@ -77,14 +77,21 @@ export function WidgetConfigForm<Values extends WidgetConfigValues>(
 
 /** Leads to the first wrong field when the form cannot be submitted. */
 function ErrorSeeker({ children }: { children: ReactNode }): ReactNode {
-  const { isSubmitting, submitCount } = useFormikContext();
+  const { isSubmitting, submitCount, dirty } = useFormikContext();
   const form = useRef<HTMLFormElement>(null);
   useEffect(() => {
     if (submitCount > 0 && !isSubmitting)
       form.current?.querySelector<HTMLElement>("[aria-invalid='true']")?.focus();
   }, [isSubmitting, submitCount]);
   return (
-    <Form ref={form} noValidate>
+    <Form
+      ref={form}
+      noValidate
+      onKeyDown={(event) => {
+        // The dialog around the form would close, and what was typed be lost.
+        if (event.key === "Escape" && dirty) event.preventDefault();
+      }}
+    >
       {children}
     </Form>
   );

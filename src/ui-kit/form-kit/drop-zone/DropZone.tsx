@@ -4,6 +4,8 @@ import "./drop-zone.css";
 
 export interface DropZoneProps {
   onFiles: (files: File[]) => void;
+  /** The choice of files opens. */
+  onOpen?: () => void;
   /** As in a file input. What is dropped may be anything else. */
   accept?: string;
   multiple?: boolean;
@@ -13,7 +15,7 @@ export interface DropZoneProps {
 }
 
 export function DropZone(props: DropZoneProps): ReactNode {
-  const { onFiles, accept, multiple, isInvalid, className = "", children } = props;
+  const { onFiles, onOpen, accept, multiple, isInvalid, className = "", children } = props;
   const [isOver, setOver] = useState(false);
   const take = (files: FileList | null) => {
     const list = [...(files ?? [])];
@@ -37,6 +39,7 @@ export function DropZone(props: DropZoneProps): ReactNode {
         type="file"
         {...{ accept, multiple }}
         aria-invalid={isInvalid || undefined}
+        onClick={onOpen}
         onChange={({ target }) => {
           take(target.files);
           // The same file can be chosen again.

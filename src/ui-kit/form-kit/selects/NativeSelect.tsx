@@ -12,8 +12,6 @@ export function NativeSelect<Option>({ native, ...props }: NativeSelectProps<Opt
   return <select css={nativeLook} {...(props as SelectHTMLAttributes<HTMLSelectElement>)} />;
 }
 
-export const KitSelect = NativeSelect;
-
 const nativeLook = css`
   width: auto;
   height: 27px;

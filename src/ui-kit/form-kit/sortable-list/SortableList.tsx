@@ -73,7 +73,12 @@ export function SortableList<Item extends { id: string }>(props: SortableListPro
         if (over && over.id !== active.id) onMove(arrayMove(items, indexOf(active.id), indexOf(over.id)));
       }}
     >
-      <SortableContext items={items} strategy={verticalListSortingStrategy} disabled={disabled}>
+      <SortableContext
+        id="list-droppable"
+        items={items}
+        strategy={verticalListSortingStrategy}
+        disabled={disabled}
+      >
         <ul ref={list} className={`sortable-list ${className}`} style={{ maxHeight }}>
           {items.map((item, index) => (
             <SortableRow
