@@ -34,6 +34,12 @@ test("a refresh leaves the reader with the translation, and closing the post end
   expect(shown()).toEqual({ ...original, links: { translate: link, bookmark: link } });
 });
 
+test("a refresh that brings nothing new is no new record", () => {
+  const before = shown();
+  storePosts([structuredClone(original)]);
+  expect(shown()).toBe(before);
+});
+
 test("a text that has changed is shown as it is", () => {
   const changed = { ...original, updated: "2" };
   storePosts([changed]);

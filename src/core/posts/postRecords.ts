@@ -1,4 +1,5 @@
 /** The posts that the client knows. The store holds them; whoever shows a post reads it there. */
+import { replaceEqualDeep } from "@tanstack/react-query";
 import type { Post } from "../api/records";
 import { cacheInstallations } from "../installations/installationSlice";
 import { queryCache } from "../state/queryCache";
@@ -12,10 +13,13 @@ export const postWrites = new RecordWrites<Post>({
   put: (post) => store.dispatch(updatePost(post)),
 });
 
-/** Takes posts as the server has answered them. `start`: when they were asked for. */
+/** Takes posts as the server has answered them. `start`: when they were asked for. Those that are as before stay the same. */
 export function storePosts(answered: Post[], start = startOfRead()): void {
   if (answered.length === 0) return;
-  const posts = answered.map((post) => keepTranslation(postWrites.afterRead(post, start)));
+  const posts = answered.map((answer) => {
+    const post = keepTranslation(postWrites.afterRead(answer, start));
+    return replaceEqualDeep(selectPost(store.getState(), post.id), post);
+  });
   for (const post of posts) queryCache.setQueryData(singlePostKey(post.id), post);
   store.dispatch(updatePosts(posts));
   store.dispatch(cacheInstallations(posts.flatMap(({ channel }) => channel ?? [])));
