@@ -1,6 +1,6 @@
 /** Where the room that holds the forms enters them at the start; what is known of them here, stands in `configForms`. */
 import type { ConfigFormDirectory } from "./configForms";
 
-type LoadDirectory = () => Promise<Partial<ConfigFormDirectory>>;
+type LoadDirectory = () => Promise<ConfigFormDirectory>;
 
 export const configFormDirectory: { load?: LoadDirectory } = {};

@@ -10,6 +10,12 @@ import type { AccordionWidgetConfigProps } from "../blocks/accordion/accordionCo
 import type { ButtonWidgetConfigProps } from "../blocks/button/buttonConfigProps";
 import type { FileListWidgetConfigProps } from "../blocks/file-list/fileListConfigProps";
 import type { SchemaConfigFormProps } from "../blocks/external/SchemaConfigFormProps";
+import type { PluginWidgetConfigProps } from "../blocks/plugin/pluginConfigProps";
+import type { CreatePostWidgetConfigProps } from "../widgets/create-post/createPostConfigProps";
+import type { NavigationWidgetConfigProps } from "../widgets/navigation/navigationConfigProps";
+import type { NewsFeedWidgetConfigProps } from "../widgets/news-feed/newsFeedConfigProps";
+import type { NewsStageWidgetConfigProps } from "../widgets/news-stage/newsStageConfigProps";
+import type { UserProfileWidgetConfigProps } from "../widgets/user-profile/userProfileConfigProps";
 import type { CommonConfigProps } from "./commonConfig";
 import type { HeroImageWidgetConfigProps } from "../widgets/hero-image/heroImageConfigProps";
 import type { PortfolioWidgetConfigProps } from "../widgets/portfolio/portfolioConfigProps";
@@ -24,14 +30,20 @@ import type { StaticContentWidgetConfigProps } from "../widgets/static-content/s
 export interface ConfigForms {
   AccordionWidgetConfig: AccordionWidgetConfigProps;
   ButtonWidgetConfig: ButtonWidgetConfigProps;
+  CreatePostWidgetConfig: CreatePostWidgetConfigProps;
   FileListWidgetConfig: FileListWidgetConfigProps;
   HeroImageWidgetConfig: HeroImageWidgetConfigProps;
   LinkListWidgetConfig: LinkListWidgetConfigProps;
   LinkTilesWidgetConfig: LinkTilesWidgetConfigProps;
+  NavigationWidgetConfig: NavigationWidgetConfigProps;
+  NewsFeedWidgetConfig: NewsFeedWidgetConfigProps;
+  NewsStageWidgetConfig: NewsStageWidgetConfigProps;
+  PluginWidgetConfig: PluginWidgetConfigProps;
   PortfolioWidgetConfig: PortfolioWidgetConfigProps;
   SchemaConfigForm: SchemaConfigFormProps;
   SectionWidgetConfig: CommonConfigProps<WidgetConfigValues>;
   StaticContentWidgetConfig: StaticContentWidgetConfigProps;
+  UserProfileWidgetConfig: UserProfileWidgetConfigProps;
 }
 
 export type ConfigFormDirectory = {
@@ -41,7 +53,7 @@ export type ConfigFormDirectory = {
 const forms = new Map<string, ComponentType<object>>();
 
 function lazyForm(name: keyof ConfigForms): ComponentType<object> {
-  const load = async () => (await configFormDirectory.load?.())?.[name]?.() as Promise<ComponentType<object>>;
+  const load = async () => (await configFormDirectory.load?.())?.[name]() as Promise<ComponentType<object>>;
   const form = forms.get(name) ?? lazyPart(load, <LoaderSpinner asRelative />);
   forms.set(name, form);
   return form;

@@ -1,9 +1,10 @@
 import type { ReactNode } from "react";
 import { mixed, type ObjectShape, string } from "yup";
-import {
-  WidgetConfigForm,
-  type WidgetConfigInputs,
-} from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
+import type {
+  CreatePostConfigValues,
+  CreatePostWidgetConfigProps,
+} from "../../content/widgets/create-post/createPostConfigProps";
+import { WidgetConfigForm } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
 import { type ConfigTranslate, useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
 import { FieldErrorMessage } from "../../ui-kit/form-kit/fields/FieldErrorMessage";
@@ -12,24 +13,9 @@ import { FieldComponentWrapper } from "../../ui-kit/form-kit/KitStyles";
 import { TextField } from "../../ui-kit/form-kit/TextField";
 import { useHint } from "../../ui-kit/form-kit/useHint";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
-import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
-import {
-  type NewsSourceLoaders,
-  type NewsSourceValues,
-  newsSourceDefaults,
-  newsSourceRules,
-} from "../news-source/newsSource";
+import { newsSourceDefaults, newsSourceRules } from "../news-source/newsSource";
 import { NewsSourceField } from "../news-source/NewsSourceField";
 import { RadioButtonTile } from "./RadioButtonTile";
-
-export interface CreatePostConfigValues extends WidgetConfigValues, NewsSourceValues {
-  /** On phones: a line in the page, or a round button above it. */
-  type: "field" | "fab" | null;
-  /** Empty for the widget's own text. */
-  promptText: string | null;
-}
-
-export type CreatePostWidgetConfigProps = WidgetConfigInputs<CreatePostConfigValues> & NewsSourceLoaders;
 
 function rules(text: ConfigTranslate, values: CreatePostConfigValues): ObjectShape {
   const position = mixed().oneOf(["field", "fab"]).label(text("Widget Position on Mobile"));

@@ -1,31 +1,23 @@
 import type { ReactNode } from "react";
-import {
-  WidgetConfigForm,
-  type WidgetConfigInputs,
-} from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
+import type {
+  NavigationConfigValues,
+  NavigationWidgetConfigProps,
+} from "../../content/widgets/navigation/navigationConfigProps";
+import { WidgetConfigForm } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
 import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
 import { TextField } from "../../ui-kit/form-kit/TextField";
 import { useHint } from "../../ui-kit/form-kit/useHint";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
-import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
 import { SwitchRow } from "../fields/SwitchRow";
-
-export interface NavigationConfigValues extends WidgetConfigValues {
-  /** Whose children are shown; empty for the whole menu. */
-  folderId?: string;
-  highlightCurrentPage: boolean;
-  showIcons: boolean;
-  expandableFolders: boolean;
-}
 
 const defaults = { highlightCurrentPage: true, showIcons: true, expandableFolders: true };
 
-export function NavigationWidgetConfig(props: WidgetConfigInputs<NavigationConfigValues>): ReactNode {
+export function NavigationWidgetConfig(props: NavigationWidgetConfigProps): ReactNode {
   const text = useConfigText();
   const hint = useHint();
   return (
-    <WidgetConfigForm
+    <WidgetConfigForm<NavigationConfigValues>
       {...props}
       heading="Navigation widget"
       block="navigation-widget-config"

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
+import type { NewsFeedConfigValues } from "../../content/widgets/news-feed/newsFeedConfigProps";
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { TileChooser } from "../../ui-kit/form-kit/TileChooser";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
-import type { NewsFeedLayout } from "./newsFeedValues";
 
 const layouts = [
   { value: "enhanced", title: "Enhanced", image: "feed-layout-big" },
@@ -13,7 +13,7 @@ const layouts = [
 
 export function LayoutChooser(): ReactNode {
   const text = useConfigText();
-  const { value, setValue } = useConfigField<NewsFeedLayout>("layout");
+  const { value, setValue } = useConfigField<NewsFeedConfigValues["layout"]>("layout");
   const address = (name: string) => containerBridge().getMutableStaticFilePath(`/admin/img/${name}.svg`);
   return (
     <TileChooser

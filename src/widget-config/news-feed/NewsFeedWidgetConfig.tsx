@@ -1,4 +1,9 @@
 import type { ReactNode } from "react";
+import type { NewsSourceLoaders } from "../../content/config/newsSource";
+import type {
+  NewsFeedConfigValues,
+  NewsFeedWidgetConfigProps,
+} from "../../content/widgets/news-feed/newsFeedConfigProps";
 import { AdvancedSection } from "../../ui-kit/form-kit/config-form/AdvancedSection";
 import { WidgetConfigForm } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
 import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
@@ -11,15 +16,9 @@ import { useHint } from "../../ui-kit/form-kit/useHint";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
 import { SwitchRow } from "../fields/SwitchRow";
 import { useForcedValue } from "../fields/useForcedValue";
-import { type NewsSourceLoaders, NewsSourceType } from "../news-source/newsSource";
 import { NewsSourceField } from "../news-source/NewsSourceField";
 import { LayoutChooser } from "./LayoutChooser";
-import {
-  type NewsFeedConfigValues,
-  type NewsFeedWidgetConfigProps,
-  newsFeedDefaults,
-  newsFeedRules,
-} from "./newsFeedValues";
+import { newsFeedDefaults, newsFeedRules } from "./newsFeedValues";
 
 export function NewsFeedWidgetConfig(props: NewsFeedWidgetConfigProps): ReactNode {
   const { loadChannelOptions, loadNewsPageOptions, ...inputs } = props;
@@ -50,7 +49,7 @@ interface Rows {
 function FeedSection({ values, ...loaders }: Rows & NewsSourceLoaders): ReactNode {
   const text = useConfigText();
   // A channel has no dashboard, and an endless feed shows everything anyway.
-  useForcedValue("feedType", "posts", values.sourceType === NewsSourceType.CHANNEL);
+  useForcedValue("feedType", "posts", values.sourceType === "channel");
   useForcedValue("showAllPosts", false, values.scrolling === "endless");
   const [endless, limited] = [text("Infinite scrolling"), text("Limit number of posts")];
   const postCount = text("Number of posts");
@@ -95,14 +94,14 @@ function AdvancedRows({ values }: Rows): ReactNode {
   const text = useConfigText();
   const hint = useHint();
   const { sourceType, channelId, feedType, scrolling, showAllPosts } = values;
-  const showsArticles = sourceType === NewsSourceType.CHANNEL && channelId?.contentType === "articles";
+  const showsArticles = sourceType === "channel" && channelId?.contentType === "articles";
   return (
     <>
       <ConfigInputOption label={text("Sorting")} hint={hint(sortingHint, withSpaces(sortingHint))}>
         <SelectField
           name="feedType"
           options={feedTypes.map(({ value, label }) => ({ value, label: text(label) }))}
-          disabled={sourceType === NewsSourceType.CHANNEL}
+          disabled={sourceType === "channel"}
         />
       </ConfigInputOption>
       <ConfigInputOption label={text("Skip posts")} hint={hint(skipHint, withSpaces(skipHint))}>

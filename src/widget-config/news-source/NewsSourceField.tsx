@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
+import type { NewsSourceLoaders, NewsSourceType } from "../../content/config/newsSource";
 import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { AsyncSelectField } from "../../ui-kit/form-kit/fields/AsyncSelectField";
 import { RadioField } from "../../ui-kit/form-kit/fields/RadioField";
 import { FieldComponentWrapper } from "../../ui-kit/form-kit/KitStyles";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
-import { type NewsSourceLoaders, NewsSourceType } from "./newsSource";
 
 /** Chooses a news page or a channel, in a form with `NewsSourceValues`. */
 export function NewsSourceField({ loadChannelOptions, loadNewsPageOptions }: NewsSourceLoaders): ReactNode {
@@ -15,9 +15,9 @@ export function NewsSourceField({ loadChannelOptions, loadNewsPageOptions }: New
   const settings = { onBlur: undefined };
   return (
     <FieldComponentWrapper>
-      <RadioField name="sourceType" value={NewsSourceType.PAGE} label={page} ariaLabel={page} />
-      <RadioField name="sourceType" value={NewsSourceType.CHANNEL} label={channel} ariaLabel={channel} />
-      {sourceType === NewsSourceType.CHANNEL ? (
+      <RadioField name="sourceType" value="page" label={page} ariaLabel={page} />
+      <RadioField name="sourceType" value="channel" label={channel} ariaLabel={channel} />
+      {sourceType === "channel" ? (
         <AsyncSelectField
           key="channel"
           name="channelId"

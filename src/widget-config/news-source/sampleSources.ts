@@ -1,5 +1,5 @@
 import { findSamples } from "../samples";
-import type { NewsSourceLoaders } from "./newsSource";
+import type { NewsSourceLoaders } from "../../content/config/newsSource";
 
 const pages = ["Company news", "Store news", "People and culture"].map((label) => ({ value: label, label }));
 const channels = Array.from({ length: 25 }, (_, index) => ({

@@ -1,49 +1,21 @@
 import type { ReactNode } from "react";
 import { boolean, mixed, number, type ObjectShape } from "yup";
+import type {
+  NewsStageConfigValues,
+  NewsStageOptions,
+  NewsStageWidgetConfigProps,
+} from "../../content/widgets/news-stage/newsStageConfigProps";
 import { AdvancedSection } from "../../ui-kit/form-kit/config-form/AdvancedSection";
-import {
-  WidgetConfigForm,
-  type WidgetConfigInputs,
-} from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
+import { WidgetConfigForm } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
 import { type ConfigTranslate, useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
 import { SelectField } from "../../ui-kit/form-kit/fields/SelectField";
 import { TextField } from "../../ui-kit/form-kit/TextField";
 import { useHint } from "../../ui-kit/form-kit/useHint";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
-import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
 import { SwitchRow } from "../fields/SwitchRow";
-import {
-  type NewsSourceLoaders,
-  type NewsSourceValues,
-  newsSourceDefaults,
-  newsSourceRules,
-} from "../news-source/newsSource";
+import { newsSourceDefaults, newsSourceRules } from "../news-source/newsSource";
 import { NewsSourceField } from "../news-source/NewsSourceField";
-
-export interface NewsStageConfigValues extends WidgetConfigValues, NewsSourceValues {
-  postCount: number;
-  layout: "gradient" | "overlay";
-  effect: "slide" | "fade" | "coverflow";
-  showDots: boolean;
-  showChannelNames: boolean;
-  showArrows: boolean;
-  showKicker: boolean;
-  showTeaser: boolean;
-  showSocialActions: boolean;
-  autoplay: boolean;
-}
-
-/** What the stage that will show the posts can do. */
-export interface NewsStageOptions {
-  supportsNewsSlider?: boolean;
-  supportsKickerField?: boolean;
-}
-
-export interface NewsStageWidgetConfigProps
-  extends WidgetConfigInputs<NewsStageConfigValues>, NewsSourceLoaders {
-  options?: NewsStageOptions;
-}
 
 const defaults = {
   ...newsSourceDefaults,

@@ -1,16 +1,17 @@
 import { useFormikContext } from "formik";
 import type { ReactNode } from "react";
 import { boolean, number, type ObjectShape } from "yup";
+import type {
+  PluginConfigValues,
+  PluginTypeOption,
+  PluginWidgetConfigProps,
+} from "../../content/blocks/plugin/pluginConfigProps";
 import { optionRule } from "../../ui-kit/form-kit/config-form/configRules";
-import {
-  WidgetConfigForm,
-  type WidgetConfigInputs,
-} from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
+import { WidgetConfigForm } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
 import { type ConfigTranslate, useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
 import { AsyncSelectField } from "../../ui-kit/form-kit/fields/AsyncSelectField";
 import { configSelectStyles } from "../../ui-kit/form-kit/fields/configSelectStyles";
-import type { OptionPage } from "../../ui-kit/form-kit/fields/usePagedOptions";
 import { UnitInputField } from "../../ui-kit/form-kit/fields/UnitInputField";
 import { FieldFrame } from "../../ui-kit/form-kit/FieldFrame";
 import type { SelectOption } from "../../ui-kit/form-kit/selects/options";
@@ -18,34 +19,8 @@ import { RichSelect } from "../../ui-kit/form-kit/selects/SelectBase";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 import { useHint } from "../../ui-kit/form-kit/useHint";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
-import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
 import { SwitchRow } from "../fields/SwitchRow";
 import { useForcedValue } from "../fields/useForcedValue";
-
-export interface PluginTypeOption extends SelectOption<string> {
-  /** What one installation of the plugin is called. */
-  singularLabel: string;
-}
-
-export interface PluginConfigValues extends WidgetConfigValues {
-  pluginType?: PluginTypeOption;
-  installationId?: SelectOption<string>;
-  /** In px; empty heights are the widget's business. */
-  height?: number;
-  heightMobile?: number;
-  enableInteraction: boolean;
-  enableScrolling: boolean;
-}
-
-export interface PluginWidgetConfigProps extends WidgetConfigInputs<PluginConfigValues> {
-  pluginTypes: PluginTypeOption[];
-  loadInstallationOptions: (
-    pluginId: string,
-    searchText: string,
-    loadedOptions: readonly SelectOption<string>[],
-    page?: { offset?: number },
-  ) => Promise<OptionPage<SelectOption<string>>>;
-}
 
 const rules = (_text: ConfigTranslate, { pluginType }: PluginConfigValues): ObjectShape => ({
   pluginType: optionRule("Plugin", ["value"]).required(),

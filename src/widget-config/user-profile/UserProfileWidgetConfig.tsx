@@ -1,38 +1,23 @@
 import { css } from "@emotion/react";
 import type { ReactNode } from "react";
+import type {
+  UserProfileConfigValues,
+  UserProfileOption,
+  UserProfileWidgetConfigProps,
+} from "../../content/widgets/user-profile/userProfileConfigProps";
 import { optionRule } from "../../ui-kit/form-kit/config-form/configRules";
-import {
-  WidgetConfigForm,
-  type WidgetConfigInputs,
-} from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
+import { WidgetConfigForm } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
 import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
 import { AsyncSelectField } from "../../ui-kit/form-kit/fields/AsyncSelectField";
-import type { OptionLoader } from "../../ui-kit/form-kit/fields/usePagedOptions";
 import { OptionLabel } from "../../ui-kit/form-kit/selects/resultList";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
-import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
-
-export interface UserProfileOption {
-  id: string;
-  name: string;
-  /** Picture or initials. */
-  icon: ReactNode;
-}
-
-export interface UserProfileConfigValues extends WidgetConfigValues {
-  user?: UserProfileOption;
-}
-
-export interface UserProfileWidgetConfigProps extends WidgetConfigInputs<UserProfileConfigValues> {
-  loadUsers: OptionLoader<UserProfileOption>;
-}
 
 export function UserProfileWidgetConfig({ loadUsers, ...props }: UserProfileWidgetConfigProps): ReactNode {
   const text = useConfigText();
   const className = "ui-commons__user-profile-widget-config";
   return (
-    <WidgetConfigForm
+    <WidgetConfigForm<UserProfileConfigValues>
       {...props}
       heading="User profile widget"
       block="user-profile-widget-config"
