@@ -3,10 +3,10 @@ import type { MouseEvent, ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
+import { ListRow } from "../../../ui-kit/layout/ListRow";
 import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
 import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
 import { AppVersion } from "./AppVersion";
-import "./about.css";
 
 export function AppInfoRoute(): ReactNode {
   const t = useTranslate();
@@ -18,13 +18,19 @@ export function AppInfoRoute(): ReactNode {
   return (
     <>
       <ContentPageHeader title={t("about.appinfo")} />
-      <PluginPageFrame pluginId="about-appinfo">
-        <div className="ma-list settings-group">
-          <h3>{t("about.appinfo")}</h3>
-          <AppVersion />
-          <a className="item with-arrow clickable" href="/about/dependencies" onClick={openDependencies}>
-            {t("about.dependencies")}
-          </a>
+      <PluginPageFrame pluginId="about-appinfo" scrollerClassName="page-column">
+        <div className="ma-list settings-group section-card">
+          <h3 className="section-title">{t("about.appinfo")}</h3>
+          <ul className="list-rows">
+            <AppVersion />
+            <ListRow
+              className="item clickable"
+              title={t("about.dependencies")}
+              href="/about/dependencies"
+              onClick={openDependencies}
+              withArrow
+            />
+          </ul>
         </div>
       </PluginPageFrame>
     </>

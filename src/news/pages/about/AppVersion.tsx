@@ -5,6 +5,7 @@ import { App } from "../../../core/config/App";
 import { authMgr } from "../../../core/session/authMgr";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../../ui-kit/growl/Growl";
+import { ListRow } from "../../../ui-kit/layout/ListRow";
 import { buildSupportMailBody } from "./buildSupportMailBody";
 import { CopyButton } from "./CopyButton";
 
@@ -23,13 +24,16 @@ export function AppVersion(): ReactNode {
     clientLocale,
   });
   return (
-    <div className="item app-version">
-      {t("version.number", App.version)}
-      <CopyButton
-        text={details.trim()}
-        onSuccess={() => new Growl(t("version.copied-to-clipboard"), { type: "success" })}
-        onError={defaultOnError}
-      />
-    </div>
+    <ListRow
+      className="item app-version"
+      title={t("version.number", App.version)}
+      end={
+        <CopyButton
+          text={details.trim()}
+          onSuccess={() => new Growl(t("version.copied-to-clipboard"), { type: "success" })}
+          onError={defaultOnError}
+        />
+      }
+    />
   );
 }

@@ -8,6 +8,7 @@ import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHead
 import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
 import { DependencyRow } from "./DependencyRow";
 import { type Dependency, fetchDependencies } from "./fetchDependencies";
+import "../../../ui-kit/layout/layout.css";
 import "./about.css";
 
 export function DependenciesRoute(): ReactNode {
@@ -17,13 +18,15 @@ export function DependenciesRoute(): ReactNode {
   return (
     <>
       <ContentPageHeader title={t("about.dependencies")} />
-      <PluginPageFrame pluginId="about-dependencies">
-        {!dependencies && <LoaderSpinner />}
-        <p className="dependencies-info">{t("about.dependencies.info")}</p>
-        {dependencies?.length === 0 && <p>{t("about.dependencies.missing")}</p>}
-        {dependencies?.map((dependency) => (
-          <DependencyRow key={dependency.name} {...dependency} />
-        ))}
+      <PluginPageFrame pluginId="about-dependencies" scrollerClassName="page-column">
+        <div className="section-card">
+          {!dependencies && <LoaderSpinner />}
+          <p className="dependencies-info">{t("about.dependencies.info")}</p>
+          {dependencies?.length === 0 && <p>{t("about.dependencies.missing")}</p>}
+          {dependencies?.map((dependency) => (
+            <DependencyRow key={dependency.name} {...dependency} />
+          ))}
+        </div>
       </PluginPageFrame>
     </>
   );
