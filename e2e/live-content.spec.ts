@@ -81,3 +81,17 @@ test("mentions lead to the profile, hashtags to the search", async ({ page, plat
   await page.getByRole("link", { name: "#plants" }).click();
   await expect(page).toHaveURL(/\/search\/plants/);
 });
+
+test("a button joins a group, and what is only for members appears", async ({ page, platform }) => {
+  const choir = (await platform.state("groups")).find(({ name }) => name === "Zavik choir")?.id;
+  const button = `<group-subscription-block group-id="${choir}"></group-subscription-block>`;
+  const hidden = textBox(`data-widget-visible-onlyif-groups="${choir}"`, "The next rehearsal");
+  await openPage(page, platform, button + hidden);
+  await page.getByRole("button", { name: "Join Group" }).click();
+  await expect(page.getByText("The next rehearsal")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Leave Group" })).toBeFocused();
+  await platform.rule({ on: { method: "DELETE", path: "/api/groups/**" }, status: 500 });
+  await page.getByRole("button", { name: "Leave Group" }).click();
+  await expect(page.getByRole("alert")).toContainText("This group is unavailable");
+  await expect(page.getByRole("button", { name: "Leave Group" })).toBeEnabled();
+});

@@ -8,6 +8,8 @@ export const configForms: ConfigFormDirectory = {
   CreatePostWidgetConfig: async () =>
     (await import("./create-post/CreatePostWidgetConfig")).CreatePostWidgetConfig,
   FileListWidgetConfig: async () => (await import("./file-list/FileListWidgetConfig")).FileListWidgetConfig,
+  GroupSubscriptionConfigForm: async () =>
+    (await import("./group-subscription/GroupSubscriptionConfigForm")).GroupSubscriptionConfigForm,
   HeroImageWidgetConfig: async () =>
     (await import("./hero-image/HeroImageWidgetConfig")).HeroImageWidgetConfig,
   LinkListWidgetConfig: async () => (await import("./links/LinkListWidgetConfig")).LinkListWidgetConfig,

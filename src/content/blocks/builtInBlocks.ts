@@ -4,18 +4,24 @@
  */
 import type { BlockDefinition } from "./base/BlockDefinition";
 import { accordionBlock } from "./accordion/accordionBlock";
+import { animationBlock } from "./animation/animationBlock";
 import { buttonBlock } from "./button/buttonBlock";
 import { fileListBlock } from "./file-list/fileListBlock";
+import { groupSubscriptionBlock } from "./group-subscription/groupSubscriptionBlock";
 import { hashtagBlock } from "./hashtag/hashtagBlock";
 import { infoboxBlock } from "./infobox/infoboxBlock";
 import { mentionBlock } from "./mention/mentionBlock";
+import { userProfileBlock } from "./user-profile/userProfileBlock";
 
 /** In this order the editor lists them. */
 export const builtInBlocks: BlockDefinition[] = [
   mentionBlock,
+  animationBlock,
   accordionBlock,
   buttonBlock,
   fileListBlock,
+  groupSubscriptionBlock,
   hashtagBlock,
+  userProfileBlock,
   infoboxBlock,
 ];

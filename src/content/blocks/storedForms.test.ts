@@ -1,11 +1,14 @@
 /** The editor draws stored blocks and gets them back as they were, whatever state it reads them in. */
 import { beforeAll, expect, test, vi } from "vitest";
+import type { UserRecord } from "../../core/api/records";
+import { storeUser } from "../../core/people/userRecords";
 import { yq } from "../../core/yq";
 import { saveUnchanged } from "../widgets/saveUnchanged";
 import Accordion from "../widgets/accordion/Accordion";
 import Button from "../widgets/button/Button";
 import FileList from "../widgets/file-list/FileList";
 import Infobox from "../widgets/infobox/Infobox";
+import UserProfile from "../widgets/user-profile/UserProfile";
 import type { ContentBlock } from "./base/ContentBlockElement";
 import { contentBlockList } from "./ContentBlockList";
 import { contentBlockRegistry } from "./ContentBlockRegistry";
@@ -32,6 +35,7 @@ const tags = contentBlockList
   .join(",");
 
 beforeAll(async () => {
+  storeUser({ id: "1" } as UserRecord);
   yq._test = true;
   const editor = { undoManager: { add: vi.fn() }, options: { get: () => ({ renderingCounter: 0 }) } };
   Object.assign(globalThis, { hugerte: { get: () => editor } });
@@ -59,6 +63,9 @@ test.each(Object.entries(contents))("%s block", async (kind, inner) => {
 test.each([
   `<mention-block user-id="1" label="@Anna &amp; B">@Anna &amp; B</mention-block>`,
   `<hashtag-block label="Über">#Über</hashtag-block>`,
+  `<user-profile-block user-id="1" tenant="1"></user-profile-block>`,
+  `<animation-block type="snow" tenant="1"></animation-block>`,
+  `<group-subscription-block group-id="1" join-label="" tenant="1"></group-subscription-block>`,
 ])("%s", async (stored) => {
   const body = document.createElement("div");
   body.className = "mce-content-body";
@@ -86,6 +93,7 @@ test.each([
   [Button, "Button", `data-widget-conf-href="tel:1" data-widget-conf-text-color="#fff"`, contents.button],
   [FileList, "FileList", `data-widget-conf-show-heading="true"`, contents["file-list"]],
   [Infobox, "Infobox", `data-widget-conf-type="idea"`, contents.infobox],
+  [UserProfile, "UserProfile", `data-widget-conf-user-id="1" data-widget-conf-x="1"`, ""],
 ])("%o", (Widget, type, settings, inner) => {
   const stored =
     `<div data-widget-src="internal://quillmere.content.widgets.${type}" data-widget-type="${type}" ` +

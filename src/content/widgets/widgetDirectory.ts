@@ -15,6 +15,7 @@ const widgets: Record<string, LoadWidget> = {
   "quillmere.content.widgets.QuickLinks": () => import("./quick-links/QuickLinks"),
   "quillmere.content.widgets.Section": () => import("./section/Section"),
   "quillmere.content.widgets.StaticContent": () => import("./static-content/StaticContent"),
+  "quillmere.content.widgets.UserProfile": () => import("./user-profile/UserProfile"),
 };
 
 const suffix = ".js";

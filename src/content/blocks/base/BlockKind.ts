@@ -27,6 +27,8 @@ export interface BlockKind<Drawing extends BlockDrawing = BlockDrawing> {
   allowAlign?: boolean;
   /** For widget-like blocks: whether they are on a card unless they say otherwise. */
   defaultOnCard?: boolean;
+  /** For widget-like blocks: visitors without an account never see it. */
+  needsAccount?: boolean;
   load(): Promise<{ drawing: Drawing }>;
   /** Once it is there. */
   drawing?: Drawing;

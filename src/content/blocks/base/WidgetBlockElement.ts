@@ -1,5 +1,6 @@
 /** A block that behaves like a widget: with a title, on a card, and for some devices and groups only. */
 import type { ReactNode } from "react";
+import { App } from "../../../core/config/App";
 import type { BlockWindow } from "./BlockDefinition";
 import type { BlockKind, WidgetBlockDrawing } from "./BlockKind";
 import { BlockUtil } from "./BlockUtil";
@@ -89,6 +90,7 @@ export function WidgetBlockElement(win: BlockWindow | undefined, kind: BlockKind
 
     /** A widget around it has decided already. */
     isVisible(): boolean {
+      if (kind.needsAccount && App.isPublic) return false;
       return BlockUtil.isLegacyWrapped(this) || BlockVisibility.isVisible(this);
     }
 

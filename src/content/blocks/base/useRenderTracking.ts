@@ -1,8 +1,10 @@
 import { useEffect } from "react";
-import { PerformanceTracker } from "../../../core/reporting/PerformanceTracker";
+import { type MeasurementContext, PerformanceTracker } from "../../../core/reporting/PerformanceTracker";
 
-/** Measures each rendering of the component until it is on screen. */
-export function useRenderTracking(name: string): void {
+/** Measures each rendering of the component until it is on screen; none that shows something still to come. */
+export function useRenderTracking(name: string, isComplete = true, context?: MeasurementContext): void {
   const key = PerformanceTracker.start(name);
-  useEffect(() => PerformanceTracker.finishPaint(key));
+  useEffect(() => {
+    if (isComplete) PerformanceTracker.finishPaint(key, context);
+  });
 }

@@ -7,7 +7,7 @@ import { widgetDirectory } from "../../../content/widgets/widgetDirectory";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { i18n } from "../../../core/i18n/i18n";
 import { getEnhancedTheme } from "../../../ui-kit/theme/themeInfo";
-import { openConfigModal } from "../../dialogs/openConfigModal";
+import { openConfigModal } from "../../../ui-kit/modal/openConfigModal";
 import type { Editor } from "../component/hugerte";
 import { insertHTML } from "../component/insertHTML";
 import type { RichTextField } from "../RichTextField";

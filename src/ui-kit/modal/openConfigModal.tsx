@@ -1,7 +1,7 @@
 /** Opens a configuration dialog, in a container that stays for the next time. */
 import type { ReactNode } from "react";
-import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
-import { WidgetConfigModal } from "../../ui-kit/modal/WidgetConfigModal";
+import { renderInto, unmountSafely } from "../dom/renderToFragment";
+import { WidgetConfigModal } from "./WidgetConfigModal";
 
 export function openConfigModal(containerId: string, render: (close: () => void) => ReactNode): void {
   const existing = document.getElementById(containerId);

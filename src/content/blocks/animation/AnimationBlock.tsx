@@ -1,0 +1,57 @@
+/** Readers see the celebration, editors a card that tells which one it is. */
+import { type ReactNode, useEffect } from "react";
+import { useTranslate } from "../../../core/adapters/i18n";
+import { App } from "../../../core/config/App";
+import { IconButton } from "../../../ui-kit/button/IconButton";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import type { BlockDrawing } from "../base/BlockKind";
+import { BlockVisibility } from "../base/BlockVisibility";
+import type { ContentBlock } from "../base/ContentBlockElement";
+import "./animation.css";
+import { type AnimationType, animationLabelKey, normalizeType } from "./animationTypes";
+import { celebrate } from "./celebrate";
+
+const typeOf = (block: Element) => normalizeType(block.getAttribute("type"));
+
+/** Lists of posts and hidden texts are no occasion. */
+const quietPlaces = '.news-feed-list, div[style*="display: none"]';
+
+export const drawing: BlockDrawing = {
+  renderContent: (block) =>
+    block.closest(quietPlaces) ? null : <Celebration place={block.ownerDocument.body} type={typeOf(block)} />,
+  renderContentInEditor: (block) => <AnimationCard block={block} />,
+};
+
+function Celebration({ place, type }: { place: HTMLElement; type: AnimationType }): ReactNode {
+  useEffect(() => celebrate(place, type), [place, type]);
+  return null;
+}
+
+function AnimationCard({ block }: { block: ContentBlock }): ReactNode {
+  const t = useTranslate();
+  const type = typeOf(block);
+  const change = async () => {
+    const { openAnimationDialog } = await import("./openAnimationDialog");
+    openAnimationDialog((chosen) => block.setAttribute("type", chosen), type);
+  };
+  return (
+    <div className="animation-editor" onDoubleClick={App.isMobile ? undefined : change} data-mce-bogus="all">
+      <Icon name="happiness" />
+      <span>{`${t("editor.toolbar.widgets.animation")} - ${t(animationLabelKey(type))}`}</span>
+      {!App.isMobile && (
+        <>
+          <IconButton
+            name="settings2"
+            label={t("content-blocks.context-menu.actions.edit")}
+            onClick={change}
+          />
+          <IconButton
+            name="trash"
+            label={t("content-blocks.context-menu.actions.delete")}
+            onClick={() => BlockVisibility.removeBlock(block)}
+          />
+        </>
+      )}
+    </div>
+  );
+}

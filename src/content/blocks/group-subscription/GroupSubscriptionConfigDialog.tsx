@@ -1,0 +1,88 @@
+/** Sets up the button that joins a group. */
+import type { ReactNode } from "react";
+import { api } from "../../../core/api/api";
+import type { EntityOption } from "../../../ui-kit/form-kit/entity-select/EntityOption";
+import { toGroupOption } from "../../../ui-kit/form-kit/entity-select/GroupOptionLoaders";
+import { useClientTheme } from "../../../ui-kit/theme/clientTheme";
+import { brandingTexts } from "../../config/brandingTexts";
+import { type ConfigMessageKeys, commonConfigProps } from "../../config/commonConfig";
+import { ConfigForm } from "../../config/configForms";
+import {
+  type BlockConfigProps,
+  BlockConfigForm,
+  readCommonValues,
+  writeBlock,
+} from "../base/BlockConfigForm";
+import { BlockUtil } from "../base/BlockUtil";
+import type { WidgetBlock } from "../base/WidgetBlockElement";
+import { readGroupSubscription } from "./GroupSubscriptionBlock";
+import { GROUP_SUBSCRIPTION_BLOCK_NAME } from "./groupSubscriptionBlock";
+import type { GroupSubscriptionConfigValues } from "./groupSubscriptionConfigProps";
+
+const key = (name: string) => `widgets.config.group-subscription.${name}`;
+
+const messages: ConfigMessageKeys = {
+  "Group Subscription Widget": key("heading"),
+  "Button Settings": key("button-settings"),
+  "Open Group": key("group"),
+  "Select a group...": key("group.search"),
+  "Join Group Label": key("join-label"),
+  "Leave Group Label": key("leave-label"),
+  Colors: key("join-color"),
+  Background: key("join-color.background"),
+  Text: key("join-color.label"),
+  "Join Group": "widgets.group-subscription.label.join",
+  "Leave Group": "widgets.group-subscription.label.leave",
+  "Branding color": "widgets.config.button.colors.value.branding-color",
+  "Set branding color": "widgets.config.button.colors.value.set-branding-color",
+};
+
+export function GroupSubscriptionConfigDialog({ block, editor, closeModal }: BlockConfigProps): ReactNode {
+  const { colors } = useClientTheme(true);
+  const submit = (values: GroupSubscriptionConfigValues) => {
+    closeModal();
+    writeBlock({ block, editor }, GROUP_SUBSCRIPTION_BLOCK_NAME, values, (changed) => {
+      const { group, joinLabel, leaveLabel, bgColor, textColor } = values;
+      BlockUtil.updateAttribute(changed, "group-id", group?.value);
+      BlockUtil.updateAttribute(changed, "join-label", joinLabel);
+      BlockUtil.updateAttribute(changed, "leave-label", leaveLabel);
+      BlockUtil.updateAttribute(changed, "background-color", bgColor);
+      BlockUtil.updateAttribute(changed, "text-color", textColor);
+    });
+  };
+  return (
+    <BlockConfigForm
+      messages={messages}
+      loadInitialValues={async () => (block ? readInitialValues(block) : {})}
+      closeModal={closeModal}
+    >
+      {(initialValues) => (
+        <ConfigForm
+          form="GroupSubscriptionConfigForm"
+          {...commonConfigProps()}
+          {...brandingTexts}
+          initialValues={initialValues}
+          defaultBgColor={colors.clientPrimary}
+          defaultTextColor={colors.clientSecondary}
+          onSubmit={submit}
+          onCancel={closeModal}
+        />
+      )}
+    </BlockConfigForm>
+  );
+}
+
+async function readInitialValues(block: WidgetBlock): Promise<Partial<GroupSubscriptionConfigValues>> {
+  const { groupId, backgroundColor, ...own } = readGroupSubscription(block);
+  const [common, group] = await Promise.all([readCommonValues(block), loadGroupOption(groupId)]);
+  return { ...common, ...own, bgColor: backgroundColor, group };
+}
+
+/** A group that cannot be read has to be chosen anew. */
+async function loadGroupOption(groupId?: string): Promise<EntityOption | undefined> {
+  try {
+    return groupId ? toGroupOption(await api.getGroup(groupId)) : undefined;
+  } catch {
+    return undefined;
+  }
+}
