@@ -53,3 +53,63 @@ test.describe("one's own profile", () => {
     await expect(shown).toHaveAttribute("src", /c_crop/);
   });
 });
+
+test.describe("the directory", () => {
+  test("finds colleagues by department and place, and its address can be shared", async ({
+    page,
+    platform,
+  }) => {
+    const directory = `/content/network/${platform.ids.colleaguesPage}`;
+    await page.goto(directory);
+    const people = page.locator(".user-item");
+    await page.getByRole("button", { name: "Department" }).click();
+    await page.getByLabel("Facilities").check();
+    await page.getByLabel("Logistics").check();
+    await page.getByRole("button", { name: "Location" }).click();
+    await page.getByPlaceholder("Search Location").fill("brno");
+    await page.getByText("Brno, head office", { exact: true }).first().click();
+    await expect(people).toHaveCount(2);
+    await page.keyboard.press("Escape");
+    await page.reload();
+    await expect(people).toContainText(["Emil Kratochvíl", "Rosa Lakatos"]);
+
+    await page.getByPlaceholder("Search Colleagues...").fill("rosa");
+    await expect(people).toHaveCount(1);
+    await people.click();
+    await expect(page.getByRole("heading", { name: "Rosa Lakatos", level: 1 })).toBeVisible();
+    await page.goBack();
+    await expect(page.getByPlaceholder("Search Colleagues...")).toHaveValue("rosa");
+    await expect(people).toHaveCount(1);
+  });
+
+  test("a crafted address changes nothing but the search", async ({ page, platform }) => {
+    const filter = encodeURIComponent(
+      JSON.stringify({ 'id eq "1") or (profile.position': ["x"], location: 3 }),
+    );
+    await page.goto(`/content/network/${platform.ids.colleaguesPage}?search=%E0%A4%A&filter=${filter}`);
+    await expect(page.locator(".user-item").first()).toBeVisible();
+    const calls = await platform.log({ path: "/api/installations/*/users" });
+    expect(calls.flatMap(({ query }) => query.map(([name]) => name))).not.toContain("filter");
+  });
+});
+
+test.describe("colleagues from A to Z", () => {
+  test.beforeEach(({ platform }) => platform.flags("-new_employee_dir"));
+
+  test("more of them come at the end of the list, also after a failure", async ({ page, platform }) => {
+    await platform.rule({
+      on: { path: "/api/installations/*/users", query: { offset: "20" } },
+      times: 1,
+      status: 500,
+    });
+    await page.goto(`/content/network/${platform.ids.colleaguesPage}`);
+    await expect(page.getByRole("heading", { name: "A", exact: true })).toBeVisible();
+    await page.keyboard.press("End");
+    await page.getByRole("button", { name: "Reload" }).click();
+    await expect(async () => {
+      await page.keyboard.press("End");
+      await expect(page.locator(".user-item")).toHaveCount(62, { timeout: 300 });
+    }).toPass();
+    await expect(page.getByRole("heading", { name: "Z", exact: true })).toBeVisible();
+  });
+});

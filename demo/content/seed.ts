@@ -109,6 +109,7 @@ function namedIDs(): Record<string, Id> {
     newsPage: menuID("news"),
     communityPage: menuID("community"),
     aboutPage: menuID("about"),
+    colleaguesPage: menuID("colleagues"),
     ...Object.fromEntries(channelPlans.map(({ key }) => [`${key}Channel`, channelID(key)])),
   };
 }

@@ -36,6 +36,7 @@ const flags = [
   "files_in_search_results",
   "integration_settings",
   "on_page_search",
+  "new_employee_dir",
 ];
 
 const field = (slug: string, settings: Partial<ProfileField> = {}): ProfileField => ({

@@ -14,6 +14,9 @@ const placeholder =
     return new PlaceholderPage(id) as Page as P;
   };
 
+const directory = async (): Promise<Page> =>
+  new (await import("../../people/directory/EmployeeDirectoryPage")).EmployeeDirectoryPage();
+
 export const pageLoaders: PageDirectory = {
   // before and beside the session
   download: placeholder("download"),
@@ -43,9 +46,9 @@ export const pageLoaders: PageDirectory = {
 
   // people and search
   profile: async () => (await import("../../people/profile/ProfilePage")).profilePage,
-  network: placeholder("network"),
-  employeeDirectory: placeholder("network"),
-  directorySearch: placeholder("network"),
+  network: async () => new (await import("../../people/colleagues/ColleaguesPage")).ColleaguesPage(),
+  employeeDirectory: directory,
+  directorySearch: directory,
   searchResults: async (address) =>
     new (await import("../../search/page/SearchResultsPage")).SearchResultsPage(address),
   mobileSearch: async (query) =>

@@ -7,8 +7,8 @@ import { useProfileFields } from "../../core/people/profileFields";
 import { useOwnUser } from "../../core/people/useOwnUser";
 import { useUserQuery } from "../../core/people/useUserQuery";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
-import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+import { useFailureNotice } from "../useFailureNotice";
 import { AchievementsTeaser } from "./AchievementsTeaser";
 import { OwnProfile } from "./OwnProfile";
 import { ProfileCommentList } from "./ProfileCommentList";
@@ -31,9 +31,7 @@ export function Profile({ userID, onUnsaved, onKnown }: ProfileProps): ReactNode
   const user = isMyself ? own : other.data;
   const error = (!user && other.error) || fieldsError;
   useTold(user, onKnown);
-  useEffect(() => {
-    if (error) defaultOnError(error);
-  }, [error]);
+  useFailureNotice(error);
 
   if (error) {
     const load = () => (fieldsError ? retry() : other.refetch());

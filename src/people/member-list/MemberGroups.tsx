@@ -1,0 +1,58 @@
+/** People under the letters of their names. More of them come when the reader nears the end. */
+import { type ReactNode, useMemo } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import type { UserRecord } from "../../core/api/records";
+import type { Members } from "../../core/people/memberQueries";
+import { useOwnUser } from "../../core/people/useOwnUser";
+import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
+import { LoadMoreButton } from "../../ui-kit/button/LoadMoreButton";
+import { EmptyState } from "../../ui-kit/layout/EmptyState";
+import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+import { usersByFirstLetterMap } from "./letterGroups";
+import "./member-list.css";
+import { PersonRow } from "./PersonRow";
+import { useLoadMoreAtBottom } from "./useLoadMoreAtBottom";
+
+export interface MemberGroupsProps {
+  members: Members;
+  infoOf: (user: UserRecord) => string;
+  /** Says that there is nobody. */
+  emptyText: string;
+}
+
+export function MemberGroups({ members, infoOf, emptyText }: MemberGroupsProps): ReactNode {
+  const t = useTranslate();
+  const { users, error, isLoading, isLoadingMore, hasMore, loadMore } = members;
+  const own = useOwnUser();
+  const groups = useMemo(
+    // What somebody has just changed about themselves is newer than the list.
+    () => [...usersByFirstLetterMap(users.map((user) => (user.id === own?.id ? own : user)))],
+    [users, own],
+  );
+  const end = useLoadMoreAtBottom(hasMore && !isLoadingMore && !error, loadMore);
+
+  if (users.length === 0) {
+    if (error) return <ErrorBlankSlate errorMessage={t("network.error")} onReloadClick={loadMore} />;
+    return isLoading ? <SectionSpinner /> : <EmptyState icon="directory" text={emptyText} />;
+  }
+  return (
+    <>
+      <div aria-busy={isLoading}>
+        {groups.map(([letter, group]) => (
+          <section key={letter} className="letter-group">
+            <h2>{letter}</h2>
+            <ul className="list-rows">
+              {group.map((user) => (
+                <PersonRow key={user.id} user={user} info={infoOf(user)} />
+              ))}
+            </ul>
+          </section>
+        ))}
+      </div>
+      <div ref={end}>
+        {isLoadingMore && <SectionSpinner />}
+        {Boolean(error) && <LoadMoreButton label={t("feed.error.reload")} onClick={loadMore} />}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,50 @@
+/** Everybody who belongs to a page of the menu, to be leafed through or searched. */
+import { type ReactNode, useState } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import type { Id } from "../../core/api/records";
+import { useMembers } from "../../core/people/memberQueries";
+import { SearchInput } from "../../ui-kit/search-field/SearchInput";
+import { useFailureNotice } from "../useFailureNotice";
+import { MemberGroups } from "./MemberGroups";
+import { getUserInfo } from "./PersonRow";
+
+export interface NetworkMemberListProps {
+  installationId?: Id;
+  /** false: without those who have not signed in yet. */
+  withPendingUsers?: boolean;
+  withSearch?: boolean;
+}
+
+export default function NetworkMemberList(props: NetworkMemberListProps): ReactNode {
+  const { installationId, withPendingUsers, withSearch = true } = props;
+  const t = useTranslate();
+  const [query, setQuery] = useState("");
+  const members = useMembers({
+    installationID: installationId,
+    query: query.trim() || undefined,
+    pending: withPendingUsers,
+  });
+  useFailureNotice(members.error);
+  return (
+    <>
+      {withSearch && (
+        <div className="member-search">
+          <SearchInput
+            placeholder={t("search.user.search")}
+            height={44}
+            enableDebounce
+            onQuery={setQuery}
+            onClear={() => setQuery("")}
+          />
+        </div>
+      )}
+      <div className="section-card">
+        <MemberGroups
+          members={members}
+          infoOf={getUserInfo}
+          emptyText={t(query ? "network.blank-slate.search" : "network.blank-slate")}
+        />
+      </div>
+    </>
+  );
+}

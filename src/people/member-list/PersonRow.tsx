@@ -1,0 +1,32 @@
+/** One colleague in a list, who leads to the profile. */
+import { memo } from "react";
+import type { UserRecord } from "../../core/api/records";
+import { App } from "../../core/config/App";
+import { plainText, decodeHTML } from "../../ui-kit/html/sanitize";
+import { ListRow } from "../../ui-kit/layout/ListRow";
+import { UserAvatar } from "../../ui-kit/people/UserAvatar";
+import { name } from "../../ui-kit/people/userNames";
+import { openInApp } from "../openInApp";
+
+export interface PersonRowProps {
+  user: UserRecord;
+  /** What stands below the name. */
+  info: string;
+}
+
+export const PersonRow = memo(function PersonRow({ user, info }: PersonRowProps) {
+  const hasProfile = !App.getWhitelabelOption("disableProfile");
+  return (
+    <ListRow
+      className="user-item"
+      start={<UserAvatar user={user} size={40} />}
+      title={decodeHTML(name(user, "-", { skipExternalID: true, skipVerificationEmail: true }))}
+      text={info}
+      {...(hasProfile && { href: `/profile/${user.id}`, onClick: openInApp })}
+    />
+  );
+});
+
+/** Where somebody works, and as what. */
+export const getUserInfo = ({ location, department, position }: UserRecord): string =>
+  [location, department, position].map(plainText).filter(Boolean).join(" - ");
