@@ -30,7 +30,7 @@ function isReadingDocument(): boolean {
 }
 
 async function ask(exception: ServerException, call: ApiCallInfo): Promise<void> {
-  const { LegalDocuments } = await import("../../signin/legal/LegalDocuments");
+  const { LegalDocuments } = await import("../../content/legal/LegalDocuments");
   const isFromApp = isInTheApp();
   const restartsSignedOut = authMgr.hasFlag("legal_sso_confirm") && !isFromApp;
   call.needsLogout = !isAppInitialized() || isFromApp || restartsSignedOut;

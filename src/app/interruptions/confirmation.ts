@@ -8,7 +8,7 @@ import { authMgr } from "../../core/session/authMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { isAppInitialized, matchesApiCall } from "./interruptedCall";
 
-type Options = import("../../signin/legal/TermsConfirmationDialog").TermsConfirmationOptions;
+type Options = import("../../content/legal/TermsConfirmationDialog").TermsConfirmationOptions;
 
 /** Without a tenant, the answer can only be recorded under the session that the exception names. */
 export function applySessionOf({ sessionID, user, type }: ServerException): void {
@@ -24,7 +24,7 @@ export function recordsDecision(call: ApiCallInfo): boolean {
 
 /** Answers whether the user has accepted. A start that is cut short by reading a document leaves its mark. */
 export async function askUser(options: Omit<Options, "onAccept" | "onDeny">): Promise<boolean> {
-  const { TermsConfirmationDialog } = await import("../../signin/legal/TermsConfirmationDialog");
+  const { TermsConfirmationDialog } = await import("../../content/legal/TermsConfirmationDialog");
   if (!isAppInitialized()) await dressScreen();
   const hasAccepted = await new Promise<boolean>((resolve) => {
     PrefixedStorage.setItem("ongoing-confirmation", true);

@@ -14,7 +14,7 @@ export async function decideOnAnalytics(exception: ServerException, call: ApiCal
 
 async function ask(exception: ServerException): Promise<void> {
   const [{ AnalyticsConsentContent }, { renderInto, unmountSafely }] = await Promise.all([
-    import("../../signin/legal/AnalyticsConsentContent"),
+    import("../../content/legal/AnalyticsConsentContent"),
     import("../../ui-kit/dom/renderToFragment"),
   ]);
   const content = document.createElement("div");

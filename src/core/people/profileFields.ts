@@ -14,12 +14,21 @@ export interface ProfileFieldLabel {
   image?: string;
 }
 
+const systemIcons: Record<string, string> = {
+  avatar: "I",
+  firstName: "p",
+  position: "B",
+  department: "F",
+  location: "L",
+  phoneNumber: "T",
+  publicEmailAddress: "M",
+};
+
 /** Built-in fields are named by the app, all others by the tenant. */
 export function getProfileFieldLabel(field: ProfileField): ProfileFieldLabel {
   const { slug, localization } = field;
   if (authMgr.isSystemBranchProfileField(field)) {
-    const text = (name: string) => i18n.get(`profile.systemField.${slug}.${name}`, null, null) ?? undefined;
-    return { title: text("title") ?? slug, icon: text("icon") };
+    return { title: i18n.get(`profile.systemField.${slug}.title`), icon: systemIcons[slug] };
   }
   const { title = slug, icon, image } = i18n.getClientContent(localization) ?? {};
   return { title, icon, image: image?.["original"]?.url };

@@ -7,7 +7,7 @@ import { type NavigationManager, provideNavigationMgr } from "../../core/page/na
 import type { Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
-import { LegalDocuments } from "../legal/LegalDocuments";
+import { LegalDocuments } from "../../content/legal/LegalDocuments";
 import { ClassicSignInPage } from "./ClassicSignInPage";
 import type { Values } from "./LoginView";
 

@@ -18,7 +18,7 @@ import { confirmTerms } from "../frame/confirmTerms";
 import { clearProblem } from "../frame/showProblem";
 import { SignInFrame } from "../frame/SignInFrame";
 import { groupManager } from "../groups/GroupManager";
-import { LegalDocuments, type TermsConfirmation } from "../legal/LegalDocuments";
+import { LegalDocuments, type TermsConfirmation } from "../../content/legal/LegalDocuments";
 import type { AskForTerms } from "../single-sign-on/SSOForm";
 import { allowedViews, type ViewName, viewNames } from "./allowedViews";
 import { type Choice, createChooser, markChoice } from "./chooser";

@@ -13,7 +13,7 @@ import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import { setStatusBarStyle } from "../../ui-kit/theme/statusBar";
 import { revealPassword } from "../fields/revealPassword";
-import { LegalDocuments } from "../legal/LegalDocuments";
+import { LegalDocuments } from "../../content/legal/LegalDocuments";
 import { createLogo, createPicture } from "./brand";
 import "./sign-in.css";
 

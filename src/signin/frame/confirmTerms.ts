@@ -1,7 +1,7 @@
 /** Asks for the tenant's terms before somebody signs up or goes on with an account of the company. */
 import { i18n } from "../../core/i18n/i18n";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
-import type { TermsConfirmation } from "../legal/LegalDocuments";
+import type { TermsConfirmation } from "../../content/legal/LegalDocuments";
 
 /** Goes on after the terms; hides their dialog itself, once it may go. */
 export type AfterTerms = (hideDialog: () => void, event: Event) => unknown;

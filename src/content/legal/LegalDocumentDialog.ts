@@ -2,7 +2,7 @@
 import { i18n } from "../../core/i18n/i18n";
 import { plainText, sanitize } from "../../ui-kit/html/sanitize";
 import { setHtml } from "../../ui-kit/html/writeHtml";
-import "../../content/rich-text/rich-text.css";
+import "../rich-text/rich-text.css";
 import { CoveringDialog } from "./CoveringDialog";
 
 export interface ShownDocument {

@@ -1,8 +1,8 @@
 /** "Send feedback": a mail to the support that already tells about the app and the device. */
 import type { ReactNode } from "react";
-import { useTranslate } from "../../../core/adapters/i18n";
-import { openLink } from "../../../ui-kit/links/openLink";
-import { buildSupportMailBody, type SupportMailInfo } from "./buildSupportMailBody";
+import { useTranslate } from "../../core/adapters/i18n";
+import { openLink } from "../../ui-kit/links/openLink";
+import { buildSupportMailBody, type SupportMailInfo } from "../../content/support/buildSupportMailBody";
 
 export function SupportMailLink(info: SupportMailInfo): ReactNode {
   const t = useTranslate();
