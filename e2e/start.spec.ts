@@ -21,6 +21,15 @@ test("a signed-in start asks only for what is there, and for little", async ({ p
   expect(failed).toEqual([]);
   // On a slow machine some of the shell's later pieces are among them.
   expect(scripts.length).toBeLessThan(30);
+
+  await platform.log({ path: "/api/notifications/inbox", count: 4 });
+  await platform.log({ path: "/api/menu/quicklinks", count: 1 });
+  const calls = (await platform.log({ port: "a" })).map(({ method, path, query }) =>
+    [method, path, JSON.stringify(query)].join(" "),
+  );
+  const repeated = calls.filter((call, index) => calls.indexOf(call) !== index);
+  // What the first page shows is read from then on, and the counts in the menu change with it.
+  expect(repeated.filter((call) => !/ \/api\/menu |tracking/.test(call))).toEqual([]);
 });
 
 test("the start shows that it goes on until there is a page", async ({ page, platform }) => {

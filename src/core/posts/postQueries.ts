@@ -53,7 +53,8 @@ export function useChannelPosts(channelId: string, limit: number, offset: number
   });
 }
 
-export function useNewsPageDashboard(menuItemId: string, postLimit: number) {
+/** The channels of a news page, each with as many posts as the page asks for. */
+export function useNewsPageDashboard(menuItemId: string, postLimit = 3) {
   return usePages<Channel>({
     key: [NewsQueryKey.DASHBOARD, menuItemId, postLimit],
     timing: "fetch-menuitem-channels",

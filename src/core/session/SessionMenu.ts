@@ -17,6 +17,8 @@ interface MenuListener {
 }
 
 export class SessionMenu {
+  /** When the menu that is held was asked for. What has been asked for since knows no less. */
+  askedAt = 0;
   #held = new HeldMenu();
   #call?: DeferredPromise<MenuNode>;
   /** The first load for this session. */
@@ -78,12 +80,13 @@ export class SessionMenu {
   }
 
   async #load(): Promise<HeldMenuNode[]> {
+    const askedAt = Date.now();
     const call = api.call<MenuNode>("menu", { platform: yq.platform });
     this.#call = call;
     try {
       const root: unknown = await call;
       if (!isMenu(root)) throw noMenu;
-      if (this.#call === call) this.#receive(root);
+      if (this.#call === call) this.#receive(root, askedAt);
     } catch (error) {
       // The menu that is held stays. Whoever needs a missing entry loads it. The server's failures are no `Error`.
       if (error instanceof Error) reportError(error);
@@ -93,8 +96,9 @@ export class SessionMenu {
     return this.items;
   }
 
-  #receive(root: MenuNode): void {
+  #receive(root: MenuNode, askedAt: number): void {
     this.#refresh = this.#failure = undefined;
+    this.askedAt = askedAt;
     this.listener.refreshed(root);
     this.#replace(new HeldMenu(root.children?.data, root.etag));
   }

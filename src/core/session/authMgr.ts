@@ -352,6 +352,11 @@ export class AuthMgr extends EventEmitter<SessionEvents> {
     return this.#menu.home;
   }
 
+  /** Whether something that belongs to the menu was asked for before the menu itself was. */
+  isOlderThanMenu(askedAt: number): boolean {
+    return askedAt < this.#menu.askedAt;
+  }
+
   /** Never rejects: answers the menu that is held afterwards. A refresh under way is shared. */
   refreshMenu(): Promise<HeldMenuNode[]> {
     return this.#menu.refresh();

@@ -24,6 +24,7 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
   private globalCount?: string;
   private unseenNotifications = false;
   private lastPollTime = 0;
+  private lastMenuTime = 0;
   private pollTimeout?: ReturnType<typeof setTimeout>;
   private source?: UnreadSource;
   private readonly unreadsApi = new UnreadsClient();
@@ -31,7 +32,10 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
   /** The session holder enters itself here; the counts come with the menus that it loads. */
   connect(source: UnreadSource): void {
     this.source = source;
-    source.on("menuRefreshed", (menu) => this.refreshGlobalUnreadCount(menu));
+    source.on("menuRefreshed", (menu) => {
+      this.lastMenuTime = Date.now();
+      this.refreshGlobalUnreadCount(menu);
+    });
   }
 
   getGlobalUnreadCount(): string | undefined {
@@ -79,8 +83,9 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
     }
   }
 
+  /** One that is drawn from a fresh menu brings no news. */
   discoveredUnreadMarker(marker: UnreadMarker): void {
-    this.pollUnreads();
+    if (Date.now() - this.lastMenuTime > REFRESH_PAUSE) this.pollUnreads();
     HypermediaLinkStore.addLinksFromEntity(marker, "ref");
   }
 

@@ -50,6 +50,7 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
   #isInboxActive = false;
   #hasPendingNewEntries = false;
   #hasPendingReload = false;
+  #check?: Promise<void>;
   #liveUpdateTimer?: ReturnType<typeof setTimeout>;
   /** Changes with every start and stop, so that a check under way knows whether to schedule the next one. */
   #liveUpdateRun = 0;
@@ -161,8 +162,17 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
     this.unseen = page.unseen ?? 0;
   }
 
-  /** Looks for new and changed entries. `force` lets new ones into a list that the user looks at. */
-  async refreshUpdates(force = false): Promise<void> {
+  /**
+   * Looks for new and changed entries. `force` lets new ones into a list that the user looks at. Who asks while a
+   * check is under way shares it.
+   */
+  refreshUpdates(force = false): Promise<void> {
+    if (force) return this.#checkUpdates(true);
+    this.#check ??= this.#checkUpdates(false).finally(() => (this.#check = undefined));
+    return this.#check;
+  }
+
+  async #checkUpdates(force: boolean): Promise<void> {
     const page = await this.#request({ limit: 1, orderBy: "updated" });
     if (!page) return;
     void this.refreshUnseen(page.unseen);

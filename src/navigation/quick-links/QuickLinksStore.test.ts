@@ -15,6 +15,9 @@ test("the links follow the menu, and a failure leaves them as they were", async 
   expect(ids()).toEqual([]);
 
   QuickLinksStore.on("quicklinksChanged", onChange);
+  authMgr.emit("menuChanged", []);
+  expect(get).toHaveBeenCalledTimes(1);
+  vi.spyOn(authMgr, "isOlderThanMenu").mockReturnValue(true);
   get.mockResolvedValueOnce({ data: [{ id: "chat", nodeType: "folder" }] });
   authMgr.emit("menuChanged", []);
   await vi.waitFor(() => expect(onChange).toHaveBeenCalled());

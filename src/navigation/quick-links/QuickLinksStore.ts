@@ -10,6 +10,8 @@ class QuickLinks extends EventEmitter<{ quicklinksChanged: [] }> {
   /** What the links were made of. */
   #answer?: string;
   #call?: Promise<void>;
+  /** Nothing before somebody shows the links. */
+  #askedAt?: number;
 
   /** Nothing before the first `fetchQuicklinks` has ended. */
   getQuicklinks(): MenuItem[] | undefined {
@@ -24,7 +26,13 @@ class QuickLinks extends EventEmitter<{ quicklinksChanged: [] }> {
     return this.#call;
   }
 
+  /** The menu has changed: its links may have, too. */
+  followMenu(): void {
+    if (this.#askedAt !== undefined && authMgr.isOlderThanMenu(this.#askedAt)) void this.fetchQuicklinks();
+  }
+
   async #fetch(): Promise<void> {
+    this.#askedAt = Date.now();
     const call = new MenuClient().get<{ data: MenuNode[] }>({ endpoint: "/quicklinks" });
     const { data } = await call.catch(() => ({ data: this.#links?.map(({ raw }) => raw) ?? [] }));
     const answer = JSON.stringify(data);
@@ -37,4 +45,4 @@ class QuickLinks extends EventEmitter<{ quicklinksChanged: [] }> {
 
 export const QuickLinksStore = new QuickLinks();
 
-authMgr.on("menuChanged", () => void QuickLinksStore.fetchQuicklinks());
+authMgr.on("menuChanged", () => QuickLinksStore.followMenu());

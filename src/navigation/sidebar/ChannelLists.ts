@@ -1,6 +1,6 @@
 /** The channels of news pages, listed below their entries in the sidebar. */
 import { api } from "../../core/api/api";
-import type { Channel, Id, MenuNode } from "../../core/api/records";
+import type { Channel, Id, MenuNode, ResultPage } from "../../core/api/records";
 import type { ServerCall } from "../../core/api/serverCall";
 import { App } from "../../core/config/App";
 import { authMgr } from "../../core/session/authMgr";
@@ -16,7 +16,7 @@ export function hasChannelList({ nodeType, restrictedPluginID, sidebarChannelLis
 }
 
 export class ChannelLists {
-  readonly #calls = new Map<Id, ServerCall>();
+  readonly #requests = new Map<Id, { askedAt: number; call: ServerCall<ResultPage<Channel>> }>();
 
   /** `onChange` learns of every list that was drawn or has gone. */
   constructor(private readonly onChange: (list: HTMLElement) => void) {}
@@ -43,17 +43,13 @@ export class ChannelLists {
   }
 
   async #load(list: HTMLElement, id: Id): Promise<void> {
-    api.abortCall(this.#calls.get(id));
-    const call = api.getMenuItemNewsfeed(id, "dashboard", { postLimit: 0 });
-    this.#calls.set(id, call);
     const spinner = list.hasChildNodes() ? undefined : showSpinner(list);
     const finish = () => {
-      if (this.#calls.get(id) === call) this.#calls.delete(id);
       spinner?.hide();
       list.classList.remove("loading");
     };
     try {
-      const { data } = await call;
+      const { data } = await this.#request(id);
       finish();
       if (data?.length) {
         draw(list, data);
@@ -65,6 +61,17 @@ export class ChannelLists {
     }
     if (!list.hasChildNodes()) list.remove();
     this.onChange(list);
+  }
+
+  /** An answer that is newer than the menu serves all who draw that. */
+  #request(id: Id): ServerCall<ResultPage<Channel>> {
+    const last = this.#requests.get(id);
+    if (last && !authMgr.isOlderThanMenu(last.askedAt)) return last.call;
+    api.abortCall(last?.call);
+    const call = api.getMenuItemNewsfeed(id, "dashboard", { postLimit: 0 });
+    this.#requests.set(id, { askedAt: Date.now(), call });
+    call.fail(() => this.#requests.delete(id));
+    return call;
   }
 }
 

@@ -6,13 +6,16 @@ import { showChunkFailure } from "../../core/failures/chunkFailure";
 import { useNewsPageDashboard } from "../../core/posts/postQueries";
 import { flattenPages } from "../../core/state/recordQueries";
 import { NewsChannel } from "../../content/posts/models/NewsChannel";
+import { useMenuItemModel } from "../../navigation/page-host/useMenuItemModel";
 import { decodeHTML } from "../../ui-kit/html/sanitize";
 import { CreatePostHeaderButton } from "./CreatePostHeaderButton";
 import { openContentEditor } from "./openContentEditor";
 import { takeEvent } from "./takeEvent";
 
 export function NewsPageCreatePostButton({ id }: { id: Id }): ReactNode {
-  const channels = useNewsPageDashboard(id, 0).data;
+  // The same list as the page's feed has, so that it is asked for once.
+  const { dashboardChannelPostLimit } = useMenuItemModel(id).result ?? {};
+  const channels = useNewsPageDashboard(id, dashboardChannelPostLimit).data;
   const own = flattenPages(channels)
     ?.map((channel) => new NewsChannel(channel))
     .filter(({ allowsContribution }) => allowsContribution);

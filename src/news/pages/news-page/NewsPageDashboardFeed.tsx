@@ -5,8 +5,6 @@ import type { MenuItem } from "../../../navigation/menu/MenuItem";
 import { NewsFeedView } from "./NewsFeedView";
 import { useFeedQuery } from "./useFeedQuery";
 
-const defaultPostLimit = 3;
-
 export interface NewsPageFeedProps {
   menuItem: MenuItem;
   /** Loads the menu item anew. */
@@ -15,7 +13,7 @@ export interface NewsPageFeedProps {
 }
 
 export function NewsPageDashboardFeed({ menuItem, refresh, ...rest }: NewsPageFeedProps): ReactNode {
-  const { id, dashboardChannelPostLimit = defaultPostLimit, unreadMarker } = menuItem;
+  const { id, dashboardChannelPostLimit, unreadMarker } = menuItem;
   const feed = useFeedQuery(useNewsPageDashboard(id, dashboardChannelPostLimit), refresh);
   return <NewsFeedView {...feed} {...rest} unreadMarker={unreadMarker} />;
 }
