@@ -10,6 +10,7 @@ import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { DeleteIcon } from "../../ui-kit/form-kit/icons/UiCommonsIcons";
 import { ErrorText } from "../../ui-kit/form-kit/KitStyles";
 import { TextField } from "../../ui-kit/form-kit/TextField";
+import { BREAKPOINT_SMALL } from "../../ui-kit/form-kit/uiCommons";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 
 /** A file as the form holds it. */
@@ -137,5 +138,15 @@ const look = css`
     place-items: center;
     width: 44px;
     height: 44px;
+  }
+
+  @media (max-width: ${BREAKPOINT_SMALL}px) {
+    flex-wrap: wrap;
+
+    > .${className("date")} {
+      order: 1;
+      width: 100%;
+      padding-left: 32px;
+    }
   }
 `;

@@ -110,8 +110,7 @@ function Menu(props: MenuProps<IconOption, false, GroupBase<IconOption>>): React
 
 /** Named, as it only shows a picture. */
 function Option(props: OptionProps<IconOption, false, GroupBase<IconOption>>): ReactNode {
-  const name = props.label;
-  return <parts.Option {...props} innerProps={{ ...props.innerProps, "aria-label": name, title: name }} />;
+  return <parts.Option {...props} innerProps={{ ...props.innerProps, "aria-label": props.label }} />;
 }
 
 const iconPickerParts = { Menu, Option };

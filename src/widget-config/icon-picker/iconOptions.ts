@@ -28,8 +28,9 @@ function createOptions(): SelectOption<string>[] {
   );
   const byCharacter = new Map<string, IconName>();
   for (const name of names) if (!byCharacter.has(IconName[name])) byCharacter.set(IconName[name], name);
-  // "calendar2" is read out as "calendar 2".
-  return [...byCharacter].map(([value, name]) => ({ value, label: name.replace(/\d+$|(?=[A-Z])/g, " $&") }));
+  // "colorPalette2" is read out as "color palette 2".
+  const toWords = (name: string) => name.replace(/\d+$|(?=[A-Z])/g, " $&").toLowerCase();
+  return [...byCharacter].map(([value, name]) => ({ value, label: toWords(name) }));
 }
 
 export const iconOptions = createOptions();

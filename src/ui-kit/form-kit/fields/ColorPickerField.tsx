@@ -1,6 +1,7 @@
 /** A colour of a form: a swatch that opens a picker. */
 import { css } from "@emotion/react";
-import { type ReactNode, useEffect, useRef, useState } from "react";
+import { autoUpdate, flip, offset, shift, useFloating } from "@floating-ui/react";
+import { type ReactNode, useEffect, useState } from "react";
 import { tokens } from "../../theme/tokens";
 import { UiCommonsColors } from "../uiCommons";
 import { useConfigField } from "../useConfigField";
@@ -22,15 +23,15 @@ export function ColorPickerField(props: ColorPickerFieldProps): ReactNode {
   const { name, label, placeholder, defaultValue = "", presetColors, children } = props;
   const { value, setValue, inputProps } = useConfigField<string>(name, { "aria-label": label });
   const [isOpen, setOpen] = useState(false);
-  const swatch = useRef<HTMLButtonElement>(null);
+  const [swatch, setSwatch] = useState<HTMLButtonElement | null>(null);
   const close = () => {
     setOpen(false);
-    swatch.current?.focus();
+    swatch?.focus();
   };
   return (
     <div css={fieldLook}>
       <button
-        ref={swatch}
+        ref={setSwatch}
         type="button"
         id={inputProps.id}
         aria-label={label}
@@ -45,7 +46,7 @@ export function ColorPickerField(props: ColorPickerFieldProps): ReactNode {
         <span css={{ color: label && tokens.color.textTertiary }}>{value || placeholder}</span>
       </span>
       {isOpen && (
-        <ColorPanel onClose={close} label={label}>
+        <ColorPanel place={swatch} onClose={close} label={label}>
           <ColorPicker color={value || defaultValue} onChoose={setValue} presetColors={presetColors} />
           {children}
         </ColorPanel>
@@ -54,26 +55,40 @@ export function ColorPickerField(props: ColorPickerFieldProps): ReactNode {
   );
 }
 
-function ColorPanel(props: { onClose: () => void; label?: string; children: ReactNode }): ReactNode {
-  const panel = useRef<HTMLDivElement>(null);
-  useEffect(() => panel.current?.focus(), []);
+interface ColorPanelProps {
+  /** The element that the panel stands at. */
+  place: Element | null;
+  label?: string;
+  onClose: () => void;
+  children: ReactNode;
+}
+
+function ColorPanel({ place, label, onClose, children }: ColorPanelProps): ReactNode {
+  const { refs, floatingStyles } = useFloating({
+    elements: { reference: place },
+    placement: "bottom-start",
+    middleware: [offset(4), flip({ crossAxis: false }), shift({ padding: 8 })],
+    whileElementsMounted: autoUpdate,
+  });
+  useEffect(() => refs.floating.current?.focus({ preventScroll: true }), [refs]);
   return (
     <>
-      <div css={{ position: "fixed", zIndex: 2, inset: 0 }} onClick={props.onClose} />
+      <div css={{ position: "fixed", zIndex: 2, inset: 0 }} onClick={onClose} />
       <div
-        ref={panel}
+        ref={refs.setFloating}
         role="dialog"
-        aria-label={props.label}
+        aria-label={label}
         tabIndex={-1}
         css={panelLook}
+        style={floatingStyles}
         onKeyDown={(event) => {
           if (event.key !== "Escape") return;
           // The dialog around the form stays open.
           event.preventDefault();
-          props.onClose();
+          onClose();
         }}
       >
-        {props.children}
+        {children}
       </div>
     </>
   );
@@ -102,10 +117,7 @@ const fieldLook = css`
 `;
 
 const panelLook = css`
-  position: absolute;
   z-index: 3;
-  top: 44px;
-  left: 0;
   width: 220px;
   padding: 10px;
   border-radius: ${tokens.radius.small};
