@@ -24,7 +24,7 @@ beforeEach(() => {
   configFormDirectory.load = async () => configForms;
   yq._test = true;
   vi.spyOn(FlagMgr, "has").mockReturnValue(false);
-  vi.spyOn(api, "getGroup").mockRejectedValue({ type: "req-abort-bad-connection" } as never);
+  vi.spyOn(api, "getGroup").mockRejectedValue({ type: "NotFoundException" } as never);
   vi.spyOn(api, "getManagedGroups").mockResolvedValue({ data: [] } as never);
 });
 afterEach(() => document.body.replaceChildren());

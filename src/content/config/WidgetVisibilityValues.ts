@@ -41,19 +41,17 @@ export async function loadGroupOptions(
 
 type GroupVisibilityValues = Pick<WidgetConfigValues, "groupVisibilityType" | "groupVisibility">;
 
-/** A group that cannot be read now stays, under its id: else saving would show the widget to everyone. */
+/** A group that cannot be read, or is gone, stays under its id: else saving would show the widget to everyone. */
 export async function fromGroupVisibility(text: string | null | undefined): Promise<GroupVisibilityValues> {
-  const groups = await Promise.all(BlockVisibility.parseIDs(text).map(readGroup));
-  const groupVisibility = groups.filter((group) => group !== undefined);
+  const groupVisibility = await Promise.all(BlockVisibility.parseIDs(text).map(readGroup));
   return { groupVisibilityType: groupVisibility.length > 0 ? "selected" : "all", groupVisibility };
 }
 
-async function readGroup(id: Id): Promise<GroupOption | undefined> {
+async function readGroup(id: Id): Promise<GroupOption> {
   try {
     return toGroupOption(await api.getGroup(id));
-  } catch (error) {
-    const isGone = (error as { type?: string } | null)?.type === "NotFoundException";
-    return isGone ? undefined : { id, label: id };
+  } catch {
+    return { id, label: id };
   }
 }
 
