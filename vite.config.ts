@@ -4,8 +4,7 @@ import { defineConfig } from "vitest/config";
 import { licenses } from "./scripts/licenses-plugin.ts";
 import { messages } from "./scripts/messages-plugin.ts";
 import { startPage } from "./scripts/start-page-plugin.ts";
-
-const version = "4.9.003";
+import { version } from "./scripts/version.ts";
 
 function commitHash(): string {
   try {

@@ -150,7 +150,7 @@ const appHeaders = {
   Accept: "application/json",
   "Content-Type": "application/json",
   "Quillmere-App": "test",
-  "X-Quillmere-App-Version": "4.9.003",
+  "X-Quillmere-App-Version": "1.0.000",
   "X-Quillmere-Features": "new-icons",
   "X-Request-Id": "1",
 };

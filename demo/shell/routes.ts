@@ -4,6 +4,7 @@
  */
 import { readFileSync } from "node:fs";
 import { Hono } from "hono";
+import { version } from "../../scripts/version";
 import { configurationScript, containerConfiguration } from "../../src/container/configuration";
 
 const bridgeFile = new URL("nativeContainer.js", import.meta.url);
@@ -11,6 +12,7 @@ const bridgeFile = new URL("nativeContainer.js", import.meta.url);
 const configuration = containerConfiguration({
   branchSlug: "zavikandravia",
   appName: "Tarvolina",
+  version,
   packageWord: "tarvolina",
   containerDomain: "container.example",
   uuid: "0".repeat(32),

@@ -9,6 +9,7 @@ export interface ContainerSettings {
   /** Slug of the tenant, as in the app's package names. */
   branchSlug: string;
   appName: string;
+  version: string;
   /** The word for the app in the Android package name. */
   packageWord: string;
   /** Web domain of the container platform. */
@@ -27,7 +28,6 @@ export interface ContainerSettings {
   };
 }
 
-const version = "4.9.003";
 const buildNumber = "2021102254";
 const brandColor = "#00005F";
 const loopbackHost = "localhost";
@@ -194,7 +194,7 @@ export function containerConfiguration(settings: ContainerSettings) {
     platform_version: "v2.9.5",
     container_domain: `https://${settings.containerDomain}`,
     uuid,
-    version,
+    version: settings.version,
     version_code: buildNumber,
   };
 }
@@ -209,8 +209,12 @@ export function moduleMapping(configuration: ContainerConfiguration): Record<str
   return Object.fromEntries(enabled.map(([name]) => [name === "qx_parse" ? "parse" : name, name]));
 }
 
+/** Only the native side needs them, which has the data. In the page, every script could read them. */
+const secrets = ["certificate_password", "applicationId", "clientKey", "apiKey"];
+
 /** The script that the start page loads before the shell's own. */
 export function configurationScript(configuration: ContainerConfiguration): string {
   const config = { ...configuration, module_mapping: moduleMapping(configuration), development: false };
-  return `window.nativeContainer = { config: ${JSON.stringify(config)} };\n`;
+  const json = JSON.stringify(config, (name, value: unknown) => (secrets.includes(name) ? undefined : value));
+  return `window.nativeContainer = { config: ${json} };\n`;
 }

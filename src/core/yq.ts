@@ -49,7 +49,7 @@ declare global {
 function openNamespace(): YqNamespace {
   const target = (globalThis as unknown as { yq?: Partial<YqNamespace> }).yq ?? {};
   const defaults: YqNamespace = {
-    version: "4.9.003",
+    version: "0.0.000",
     commitHash: "",
     native: false,
     platform: "web",
