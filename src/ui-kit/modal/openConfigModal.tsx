@@ -1,6 +1,8 @@
 /** Opens a configuration dialog, in a container that stays for the next time. */
+import { ThemeProvider } from "@emotion/react";
 import type { ReactNode } from "react";
 import { renderInto, unmountSafely } from "../dom/renderToFragment";
+import { getEnhancedTheme } from "../theme/themeInfo";
 import { WidgetConfigModal } from "./WidgetConfigModal";
 
 export function openConfigModal(containerId: string, render: (close: () => void) => ReactNode): void {
@@ -9,5 +11,10 @@ export function openConfigModal(containerId: string, render: (close: () => void)
   container.id = containerId;
   // The modal is still closing when it tells.
   const clear = () => queueMicrotask(() => unmountSafely(container));
-  renderInto(container, <WidgetConfigModal render={render} onAfterClose={clear} />);
+  renderInto(
+    container,
+    <ThemeProvider theme={getEnhancedTheme()}>
+      <WidgetConfigModal render={render} onAfterClose={clear} />
+    </ThemeProvider>,
+  );
 }

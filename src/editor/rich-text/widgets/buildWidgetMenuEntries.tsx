@@ -8,6 +8,7 @@ import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { i18n } from "../../../core/i18n/i18n";
 import { getEnhancedTheme } from "../../../ui-kit/theme/themeInfo";
 import { openConfigModal } from "../../../ui-kit/modal/openConfigModal";
+import { openPersonalizationDialog } from "../../dialogs/PersonalizationPicker";
 import type { Editor } from "../component/hugerte";
 import { insertHTML } from "../component/insertHTML";
 import type { RichTextField } from "../RichTextField";
@@ -30,10 +31,18 @@ export function buildWidgetMenuEntries(
     const label = i18n.get(`editor.toolbar.widgets.${type}`);
     return { label, type, icon, onClick: () => openWidgetDialog(id, options) };
   });
+  const personalization: WidgetMenuEntry = {
+    label: i18n.get("editor.toolbar.widgets.personalization"),
+    type: "personalization",
+    icon: "identifier",
+    onClick: () => openPersonalizationDialog((placeholder) => insertHTML(editor, placeholder)),
+  };
+  const isPersonal =
+    field.options.showPersonalizedButton && FlagMgr.has(FeatureFlag.PERSONALIZED_PLACEHOLDERS);
   const external = FlagMgr.has(FeatureFlag.THIRD_PARTY_WIDGETS)
     ? buildExternalBlockEntries(contentBlockList.getExternalBlocks(), editor)
     : [];
-  return [...widgets, ...external].map((entry) => ({
+  return [...widgets, ...(isPersonal ? [personalization] : []), ...external].map((entry) => ({
     ...entry,
     onClick() {
       closeMenu();
