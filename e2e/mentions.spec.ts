@@ -1,4 +1,4 @@
-/** Mentioning a colleague in a comment, in a wide window and on a phone. */
+/** Colleagues and hashtags in a comment, in a wide window and on a phone. */
 import { devices } from "@playwright/test";
 import { expect, test } from "./platform";
 
@@ -11,8 +11,11 @@ for (const [form, options] of [
   test.describe(`in ${form}`, () => {
     test.use(options);
 
-    test("“@” finds colleagues, and what was typed before stays", async ({ page, platform }) => {
-      await platform.flags("legendary_mentions_poc");
+    test("“@” finds colleagues, “#” the tags of others, and what was typed before stays", async ({
+      page,
+      platform,
+    }) => {
+      await platform.flags("legendary_mentions_poc", "hashtags");
       await platform.signIn(page, "employee");
       const [existing] = await platform.state("comments");
       await page.goto(`/content/news/post/${existing?.rootID}`);
@@ -24,11 +27,16 @@ for (const [form, options] of [
       await expect(form.getByRole("option", { name: /Anna Kowalczyk/ })).toBeVisible();
       await page.keyboard.press("Enter");
       await expect(form.getByRole("listbox")).toHaveCount(0);
-      await page.keyboard.type("can you help?");
+      await page.keyboard.type("help the #pla");
+      await expect(page.getByRole("menuitem", { name: "#plants" })).toBeVisible();
+      await page.keyboard.press("Enter");
+      await page.keyboard.type("please!");
       await form.getByRole("button", { name: "Send" }).click();
 
-      const sent = page.locator(".comment").filter({ hasText: "Dear @Anna Kowalczyk can you help?" });
-      await expect(sent).toBeVisible();
+      const sent = page
+        .locator(".comment")
+        .filter({ hasText: "Dear @Anna Kowalczyk help the #plants please!" });
+      await expect(sent.getByRole("link", { name: "#plants" })).toBeVisible();
       await expect(form.getByRole("textbox", { name: /comment/ })).toHaveValue("");
     });
   });

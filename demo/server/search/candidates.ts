@@ -154,11 +154,8 @@ function plainTextOf(content: { teaser?: string; content?: string } = {}): strin
   return plainText(`${content.teaser ?? ""} ${content.content ?? ""}`);
 }
 
+/** Pictures have theirs in the title. */
 export function hashtags(contents: Contents = {}): string[] {
-  const all = Object.keys(contents as Localized<object>).map((locale) => textOf(contents, locale));
-  return [
-    ...new Set(
-      all.flatMap((text) => [...text.matchAll(/(?<![\w&])#([\p{L}\d_]+)/gu)].map(([, tag]) => tag!)),
-    ),
-  ];
+  const text = inAllLanguages(contents as Localized<{ title?: string }>, contents);
+  return [...new Set(Array.from(text.matchAll(/(?<![\w&])#([\p{L}\d_]+)/gu), ([, tag]) => tag!))];
 }

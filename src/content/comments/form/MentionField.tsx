@@ -2,7 +2,14 @@
  * The editor's field for a comment. Its code comes when somebody begins to write: until then a plain text area stands
  * in its place, and what is typed there goes on in the editor.
  */
-import { type ReactNode, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
+import {
+  type ReactNode,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
 import { flushSync } from "react-dom";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { encodeHTML } from "../../../ui-kit/html/sanitize";
@@ -68,7 +75,8 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
   });
 
   // An editor keeps the placeholder that it was made with: another one takes a new editor, with the same text.
-  useEffect(() => {
+  // An editor's text can be read only as long as it is on the page.
+  useLayoutEffect(() => {
     if (!isWriting) return undefined;
     let isGone = false;
     loadEditor().then((Editor) => !isGone && place.current && create(Editor, place.current), fail);

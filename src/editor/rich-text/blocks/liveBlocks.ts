@@ -61,7 +61,8 @@ function storeInside(copy: HTMLElement, live: ContentBlock[]): void {
     blocks.filter((block) => !blocks.some((other) => other !== block && other.contains(block)));
   const copies = outermost(blocksIn(copy));
   outermost(live).forEach((block, index) => {
-    const stored = toStoredForm(block);
+    // In the copy's document blocks stay what they are, while those of the frame would come alive there.
+    const stored = toStoredForm(block).map((node) => copy.ownerDocument.importNode(node, true));
     copies[index]?.replaceWith(...stored);
   });
 }

@@ -92,6 +92,8 @@ export class EditedText {
   }, 300);
 
   dispose(): void {
+    // The component would write the text out once more, from a frame that may have gone from the page.
+    this.editor.save = () => "";
     this.editor.remove();
   }
 }

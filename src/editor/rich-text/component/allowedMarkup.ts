@@ -1,4 +1,5 @@
 /** What the editor component keeps of a text; it removes everything else. */
+import { HASHTAG_BLOCK_TAG } from "../../../content/blocks/hashtag/hashtagBlock";
 import { contentBlockRegistry } from "../../../content/blocks/ContentBlockRegistry";
 
 const elements = [
@@ -22,6 +23,7 @@ export const allowedMarkup = () => ({
   valid_elements: elements.join(","),
   extended_valid_elements: contentBlockRegistry.editorExtendedValidElementsDefinition(),
   custom_elements: contentBlockRegistry.editorCustomElementsDefinition(),
+  valid_children: `-a[${HASHTAG_BLOCK_TAG}],${HASHTAG_BLOCK_TAG}[#text]`,
   noneditable_class: "mceNonEditable",
   editable_class: "mceEditable",
 });

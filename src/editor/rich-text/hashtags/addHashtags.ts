@@ -1,15 +1,19 @@
 /** Turns "#" and a letter into a hashtag while somebody types, and suggests the tags that others use. */
 import { SearchClient } from "../../../core/api/SearchClient";
+import { HASHTAG_BLOCK_TAG, HASHTAG_LABEL_ATTRIBUTE } from "../../../content/blocks/hashtag/hashtagBlock";
+import {
+  HASHTAG_LETTER_PATTERN,
+  HASHTAG_SPLIT_PATTERN,
+  isValidHashtag,
+} from "../../../content/blocks/hashtag/HashtagText";
 import type { Editor } from "../component/hugerte";
 
-const tagName = "hashtag-block";
-const letter = /^\p{L}$/u;
-const tagPattern = /^\p{L}[\p{L}\d_]*$/u;
 const maximum = 5;
 
 export function addHashtags(editor: Editor): void {
   editor.on("input", ({ data }) => {
-    if (data && letter.test(data)) startHashtag(editor, data);
+    editor.dom.select("font > b:first-child").forEach((bold) => restoreHashtag(editor, bold.parentElement!));
+    if (data && HASHTAG_LETTER_PATTERN.test(data)) startHashtag(editor, data);
   });
 
   editor.ui.registry.addAutocompleter("hashtags", {
@@ -24,12 +28,12 @@ export function addHashtags(editor: Editor): void {
   });
 }
 
-const hashtagAround = (node: Node) => node.parentElement?.closest<HTMLElement>(tagName);
+const hashtagAround = (node: Node) => node.parentElement?.closest<HTMLElement>(HASHTAG_BLOCK_TAG);
 
 /** The letter has been typed already. */
 function startHashtag(editor: Editor, typed: string): void {
   const { endContainer: node, endOffset: offset } = editor.selection.getRng();
-  if (node.nodeType !== Node.TEXT_NODE || node.parentElement?.closest(`${tagName}, a`)) return;
+  if (node.nodeType !== Node.TEXT_NODE || node.parentElement?.closest(`${HASHTAG_BLOCK_TAG}, a`)) return;
   const text = node as Text;
   const start = offset - typed.length - 1;
   if (text.data.slice(Math.max(0, start), offset) !== `#${typed}`) return;
@@ -41,18 +45,36 @@ function startHashtag(editor: Editor, typed: string): void {
   });
 }
 
+/** Android joins a hashtag with the text beside it into something that only looks the same. */
+function restoreHashtag(editor: Editor, lookalike: Element): void {
+  const { textContent } = lookalike;
+  const [, before = "", , tag, after = ""] = HASHTAG_SPLIT_PATTERN.exec(textContent) ?? [];
+  const { selection } = editor;
+  if (!tag) {
+    const text = new Text(textContent);
+    lookalike.replaceWith(text);
+    selection.setCursorLocation(text, Math.min(text.length, 2));
+    return;
+  }
+  const [start, hashtag, end] = [new Text(before), createHashtag(editor, tag), new Text(after)];
+  lookalike.replaceWith(start, hashtag, end);
+  if (after) selection.setCursorLocation(end, 1);
+  else if (before) selection.setCursorLocation(start, before.length);
+  else selection.setCursorLocation(hashtag, 1);
+}
+
 function createHashtag(editor: Editor, tag: string): HTMLElement {
-  const hashtag = editor.getDoc().createElement(tagName);
-  hashtag.setAttribute("label", tag);
+  const hashtag = editor.getDoc().createElement(HASHTAG_BLOCK_TAG);
+  hashtag.setAttribute(HASHTAG_LABEL_ATTRIBUTE, tag);
   hashtag.textContent = `#${tag}`;
   return hashtag;
 }
 
 async function suggest(typed: string): Promise<string[]> {
-  if (!tagPattern.test(typed)) return [];
+  if (!isValidHashtag(typed)) return [];
   try {
     const tags = await new SearchClient().suggestHashtags(typed);
-    return Array.isArray(tags) ? tags.filter((tag) => tagPattern.test(tag)).slice(0, maximum) : [];
+    return Array.isArray(tags) ? tags.filter((tag) => isValidHashtag(tag)).slice(0, maximum) : [];
   } catch {
     return [];
   }

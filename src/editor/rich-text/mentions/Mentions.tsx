@@ -2,6 +2,7 @@
 import { App } from "../../../core/config/App";
 import type { HypermediaLink } from "../../../core/api/HypermediaLinkStore";
 import type { UserRecord } from "../../../core/api/records";
+import { MENTION_BLOCK_TAG } from "../../../content/blocks/mention/mentionBlock";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { plainText } from "../../../ui-kit/html/sanitize";
 import { name } from "../../../ui-kit/people/userNames";
@@ -116,7 +117,7 @@ export class Mentions {
   #choose(person: UserRecord): void {
     this.#close();
     const label = `@${plainText(name(person))}`;
-    const mention = this.editor.getDoc().createElement("mention-block");
+    const mention = this.editor.getDoc().createElement(MENTION_BLOCK_TAG);
     mention.className = "mceNonEditable";
     mention.contentEditable = "false";
     mention.setAttribute("user-id", person.id);
