@@ -2,7 +2,7 @@
 import { css } from "@emotion/react";
 import { useFormikContext } from "formik";
 import { nanoid } from "nanoid";
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { AddIcon, DeleteIcon } from "../icons/UiCommonsIcons";
 import { ErrorText } from "../KitStyles";
@@ -28,6 +28,12 @@ export function SortableListField(props: SortableListFieldProps): ReactNode {
   const t = useTranslate();
   const form = useFormikContext();
   const { value: records = [], setValue, frameProps } = useConfigField<ListRecord[]>(name);
+  const addButton = useRef<HTMLButtonElement>(null);
+  const remove = (removed: ListRecord) => {
+    setValue(records.filter(({ id }) => id !== removed.id));
+    // The focus would go with the row.
+    addButton.current?.focus({ preventScroll: true });
+  };
   return (
     <div css={{ width: "100%" }}>
       <SortableList
@@ -41,7 +47,7 @@ export function SortableListField(props: SortableListFieldProps): ReactNode {
               type="button"
               css={removeLook}
               aria-label={t("sortable-list.remove", index + 1)}
-              onClick={() => setValue(records.filter(({ id }) => id !== record.id))}
+              onClick={() => remove(record)}
             >
               <DeleteIcon width={20} height={20} />
             </button>
@@ -49,7 +55,12 @@ export function SortableListField(props: SortableListFieldProps): ReactNode {
         )}
       />
       {frameProps.error && <ErrorText role="alert">{frameProps.error}</ErrorText>}
-      <button type="button" css={addLook} onClick={() => setValue([...records, { id: nanoid() }])}>
+      <button
+        ref={addButton}
+        type="button"
+        css={addLook}
+        onClick={() => setValue([...records, { id: nanoid() }])}
+      >
         <AddIcon />
         {addItemLabel}
       </button>
