@@ -30,7 +30,7 @@ export function SchemaConfigForm(props: SchemaConfigFormProps): ReactNode {
   const { label, widgetAttributes, theme, onSubmit, onClose } = props;
   const t = useTranslate();
   const [{ own, schema, uiSchema }] = useState(() => {
-    const usable = usableSchema(props.schema);
+    const usable = usableSchema(props.schema, widgetAttributes);
     return {
       own: usable,
       schema: buildConfigSchema(usable),

@@ -17,9 +17,9 @@ import { schemaValidator } from "./schemaValidator";
 export type SchemaFormValues = Record<string, unknown>;
 
 /** Nothing for a schema that cannot be resolved: the form then has the common fields alone. */
-export function usableSchema(schema: RJSFSchema = {}): RJSFSchema {
+export function usableSchema(schema: RJSFSchema = {}, attributes: SchemaFormValues = {}): RJSFSchema {
   try {
-    getDefaultFormState(schemaValidator, schema, {}, schema);
+    getDefaultFormState(schemaValidator, schema, attributes, schema);
     return schema;
   } catch (error) {
     console.warn(error);
