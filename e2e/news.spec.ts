@@ -188,8 +188,8 @@ test.describe("on a phone", () => {
     const box = await button.boundingBox();
     const place = [(box?.x ?? 0) + 10, (box?.y ?? 0) + 10] as const;
     await page.touchscreen.tap(...place);
-    await page.locator(".feed-post-page").waitFor();
     await page.touchscreen.tap(...place);
+    await expect(page.locator(".feed-post-page")).toBeInViewport();
     await expect(page.locator("html")).toHaveAttribute("data-presses", /^(feed )+$/);
   });
 });

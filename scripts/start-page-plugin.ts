@@ -121,6 +121,10 @@ export function startPage({ version, commitHash }: PageFacts): Plugin {
         rolldownOptions: {
           // Such imports keep services from importing each other in a circle.
           checks: { ineffectiveDynamicImport: false },
+          // Emotion brings them for what nobody uses.
+          treeshake: {
+            moduleSideEffects: [{ test: /hoist-non-react-statics|react-is/, sideEffects: false }],
+          },
           output: {
             // One byte a character: browsers read such code faster.
             charset: "ascii",

@@ -8,7 +8,7 @@ import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { formatDate } from "../../ui-kit/date/formatDate";
-import { getAuthorName } from "../../ui-kit/dom/activityLine";
+import { getAuthorName } from "../../ui-kit/people/authorName";
 import { changeHtml } from "../../ui-kit/html/inertDocument";
 import { type SafeHtml, sanitize, sanitizeLinkElAttributes } from "../../ui-kit/html/sanitize";
 import { parseURLs } from "../../ui-kit/text/parseURLs";

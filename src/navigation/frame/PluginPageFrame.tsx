@@ -9,8 +9,9 @@ import {
   useState,
 } from "react";
 import { App } from "../../core/config/App";
+import type { Page } from "../../core/page/Page";
 import { PerformanceTracker } from "../../core/reporting/PerformanceTracker";
-import { PullToRefresh } from "../../ui-kit/pull-to-refresh/PullToRefresh";
+import { attachPullToRefresh, disposePullToRefresh } from "../stack/pullToRefresh";
 import { PublicLoginHint } from "./PublicLoginHint";
 
 export interface PluginPageFrameProps {
@@ -60,11 +61,16 @@ function useRenderTime(pluginId: string, isTracked = false): void {
 }
 
 function usePullToRefresh(scroller: RefObject<HTMLElement | null>, onPull?: () => unknown): void {
-  const isOffered = App.isTouchDevice && Boolean(onPull);
+  const isOffered = Boolean(onPull);
   const callback = useEffectEvent(() => onPull?.());
   useEffect(() => {
-    if (!isOffered || !scroller.current) return undefined;
-    const control = new PullToRefresh(scroller.current, { callback: () => callback() });
-    return () => control.dispose();
+    if (!isOffered) return undefined;
+    const frame: Partial<Page> = { content: scroller.current, refreshOnPull: () => callback() };
+    let isShown = true;
+    void attachPullToRefresh(frame, () => isShown);
+    return () => {
+      isShown = false;
+      disposePullToRefresh(frame);
+    };
   }, [scroller, isOffered]);
 }

@@ -3,11 +3,12 @@ import { App } from "../../core/config/App";
 import type { Page } from "../../core/page/Page";
 import { shellParts } from "../shellParts";
 
-export async function attachPullToRefresh(page: Page, isShown: () => boolean): Promise<void> {
+export async function attachPullToRefresh(page: Partial<Page>, isShown: () => boolean): Promise<void> {
   const { content } = page;
   if (!App.isTouchDevice || !content || !page.refreshOnPull || page.pullToRefresh) return;
   if (page.disablePullToRefresh || page.requiresNativeView) return;
-  const PullToRefresh = await shellParts.pullToRefresh();
+  // Without its code the page is what it is.
+  const PullToRefresh = await shellParts.pullToRefresh().catch(() => undefined);
   if (!PullToRefresh || page.pullToRefresh || !isShown()) return;
   page.pullToRefresh = new PullToRefresh(content, {
     ...page.pullToRefreshOptions,
@@ -15,7 +16,7 @@ export async function attachPullToRefresh(page: Page, isShown: () => boolean): P
   });
 }
 
-export function disposePullToRefresh(page: Page): void {
+export function disposePullToRefresh(page: Partial<Page>): void {
   page.pullToRefresh?.dispose();
   page.pullToRefresh = null;
 }

@@ -4,7 +4,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { formatDate } from "../date/formatDate";
 import { decodeHTML, sanitize, sanitizeURL } from "../html/sanitize";
-import { name } from "../people/userNames";
+import { getAuthorName } from "../people/authorName";
 import { limitStringLength } from "../text/limitStringLength";
 import { stripTags } from "../text/stripTags";
 import { getColorLum } from "../theme/colors";
@@ -22,15 +22,6 @@ export interface Activity extends Partial<Omit<Post, "entityType">> {
   config?: ContentConfig;
   targetURL?: string;
   links?: Post["links"];
-}
-
-/** A post's author as plain text. */
-export function getAuthorName({ author, authorID, source }: Activity): string {
-  if (author) return decodeHTML(name(author));
-  if (authorID) return i18n.get("user.deleted");
-  if (source?.type === "demo") return i18n.get("user.demo");
-  if (source) return source.name || i18n.get("rendering.source.external");
-  return i18n.get("app.title");
 }
 
 export function renderPost(entity?: Activity | null, installation?: Installation | null): DocumentFragment {

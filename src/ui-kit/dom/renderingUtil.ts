@@ -2,7 +2,8 @@
 import type { PluginRecord } from "../../core/api/records";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
-import { getAuthorName, renderPost } from "./activityLine";
+import { getAuthorName } from "../people/authorName";
+import { renderPost } from "./activityLine";
 import { renderMenuItemIcon } from "./menuItemIcon";
 
 const getBranchPlugin = (id = "news"): PluginRecord | undefined =>

@@ -1,5 +1,5 @@
 /** Shows a character of the icon font, by name or as it is. */
-import styled from "@emotion/styled";
+import { css } from "@emotion/react";
 import type { ComponentType, ElementType, HTMLAttributes, ReactNode, Ref } from "react";
 import { IconName } from "./IconName";
 import "./injectIconFont";
@@ -14,7 +14,7 @@ export interface IconProps extends HTMLAttributes<HTMLElement> {
   ref?: Ref<HTMLElement>;
 }
 
-export const IconStyled = styled.span`
+export const iconFont = css`
   font-family: "quillmere-icons";
   font-weight: normal;
   font-style: normal;
@@ -27,7 +27,13 @@ function createIcon(Element: ElementType) {
     if (!glyph) return null;
     const classes = ["yq-icon", className, name && `yq-icon-${name}`].filter(Boolean).join(" ");
     return (
-      <Element {...rest} className={classes} aria-label={label} aria-hidden={label ? undefined : true}>
+      <Element
+        {...rest}
+        css={iconFont}
+        className={classes}
+        aria-label={label}
+        aria-hidden={label ? undefined : true}
+      >
         {glyph}
         {children}
       </Element>
@@ -35,9 +41,9 @@ function createIcon(Element: ElementType) {
   };
 }
 
-export const Icon = Object.assign(createIcon(IconStyled), {
+export const Icon = Object.assign(createIcon("span"), {
   /** An icon that renders as another element, with the icon font's styling. */
   withComponent<Props extends object = IconProps>(element: ElementType): ComponentType<IconProps & Props> {
-    return createIcon(IconStyled.withComponent(element as "span")) as ComponentType<IconProps & Props>;
+    return createIcon(element) as ComponentType<IconProps & Props>;
   },
 });

@@ -1,5 +1,5 @@
 /** The loading indicator for components. */
-import styled from "@emotion/styled";
+import { css } from "@emotion/react";
 import { type ReactNode, useEffect, useRef } from "react";
 import { tokens } from "../theme/tokens";
 import { type SpinOptions, Spinner } from "./Spinner";
@@ -12,7 +12,7 @@ export interface LoaderSpinnerProps {
   asRelative?: boolean;
 }
 
-const Place = styled.div`
+const place = css`
   position: absolute;
   inset: 0;
   display: grid;
@@ -30,29 +30,25 @@ export function LoaderSpinner({
   className,
   asRelative,
 }: LoaderSpinnerProps): ReactNode {
-  const place = useRef<HTMLDivElement>(null);
+  const holder = useRef<HTMLDivElement>(null);
   const { lines, length, width, radius, color } = spinOptions ?? {};
   useEffect(() => {
-    if (!place.current) return;
+    if (!holder.current) return;
     const spinner = new Spinner(
-      { ...options, parent: place.current },
+      { ...options, parent: holder.current },
       { lines, length, width, radius, color },
     );
     return () => spinner.hide();
   }, [options, lines, length, width, radius, color]);
   const classes = [className, asRelative && "relative"].filter(Boolean).join(" ");
-  return <Place ref={place} className={classes} data-testid="loader" />;
+  return <div ref={holder} css={place} className={classes} data-testid="loader" />;
 }
-
-const Section = styled.div`
-  padding: ${tokens.space[5]};
-`;
 
 /** Holds the place of a section that is loading. */
 export function SectionSpinner(): ReactNode {
   return (
-    <Section>
+    <div css={{ padding: tokens.space[5] }}>
       <LoaderSpinner asRelative />
-    </Section>
+    </div>
   );
 }

@@ -10,7 +10,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { authMgr } from "../../../core/session/authMgr";
 import { ChannelContentType, MediaLayout } from "../../../core/posts/newsEnums";
 import { NewsChannel } from "./NewsChannel";
-import { getAuthorName } from "../../../ui-kit/dom/activityLine";
+import { getAuthorName } from "../../../ui-kit/people/authorName";
 import { decodeHTML, type SafeHtml, sanitize, sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { getShareURL } from "../../../ui-kit/links/shareLinks";
 import type { MediaBoxItem } from "../../../ui-kit/text/mediaBox";
