@@ -33,8 +33,13 @@ for (const [name, layout] of Object.entries(layouts)) {
       await page.goto("/");
       await signIn(page, "wrong");
       await expect(page.getByRole("alert")).toContainText("do not match");
+      const password = page.getByLabel("Password", { exact: true });
+      await expect(password).toHaveAccessibleDescription(/do not match/);
+      await page.getByRole("alert").click();
+      await expect(page.getByText("do not match")).toHaveCount(1);
       await expect(page.getByLabel("Email address")).toHaveValue(email);
-      await page.getByLabel("Password", { exact: true }).fill("demo");
+      await password.fill("demo");
+      await expect(page.getByText("do not match")).toHaveCount(0);
       await page.keyboard.press("Enter");
       await isSignedIn(page);
       await expect(page.getByLabel("Email address")).toBeHidden();

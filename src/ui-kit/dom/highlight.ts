@@ -6,11 +6,13 @@ export function highlight(element: HTMLElement | null | undefined): void {
   const { outline } = element.style;
   element.classList.add("highlight");
   element.style.outline = `2px solid ${tokens.color.danger}`;
-  if (element.matches("input, textarea, select")) element.setAttribute("aria-invalid", "true");
+  const fields = "input, textarea, select";
+  const field = element.matches(fields) ? element : element.querySelector(fields);
+  field?.setAttribute("aria-invalid", "true");
   const unmark = () => {
     element.classList.remove("highlight");
     element.style.outline = outline;
-    element.removeAttribute("aria-invalid");
+    field?.removeAttribute("aria-invalid");
     element.removeEventListener("input", unmark);
     element.removeEventListener("click", unmark);
   };
