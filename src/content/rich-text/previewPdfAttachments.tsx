@@ -11,7 +11,7 @@ export function previewPdfAttachments(root: Element): LivePart[] {
     const file = sanitizeURL(link.getAttribute("href"));
     if (!file) return [];
     const preview = link.querySelector<HTMLElement>(".preview") ?? link;
-    const name = (link.querySelector(".title") ?? link.querySelector("small"))?.textContent ?? "";
+    const name = link.querySelector("small")?.textContent || link.querySelector(".title")?.textContent || "";
     const place = document.createElement("div");
     preview.append(place);
     return [{ place, component: <PdfOpener {...{ preview, file, name }} /> }];

@@ -101,10 +101,10 @@ test("mail goes to the mail program", () => {
   expect(open).toHaveBeenCalledWith("mailto:a@zavik.example", "Mail");
   runIn("ios");
   yq.urlParameters = { subject: "not mine" };
-  openLink(null, "mailto:a@zavik.example");
+  openLink(null, "mailto:o'neill@zavik.example");
   openLink(null, "mailto:b@zavik.example?subject=50%25%20off&body=100%");
   expect(bridge.composeMail.mock.calls).toEqual([
-    [{ to: "a@zavik.example", subject: "", body: "" }],
+    [{ to: "o'neill@zavik.example", subject: "", body: "" }],
     [{ to: "b@zavik.example", subject: "50% off", body: "100%" }],
   ]);
 });

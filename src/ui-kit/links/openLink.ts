@@ -138,7 +138,11 @@ function openMail(url: string, options: LinkOpenOptions): boolean {
   if (App.isNative && App.isIOS) {
     const [recipient = "", query = ""] = url.slice("mailto:".length).split("?");
     const { subject, body } = parseURLParams(query);
-    void containerBridge().composeMail({ to: recipient, subject: decode(subject), body: decode(body) });
+    void containerBridge().composeMail({
+      to: decode(recipient),
+      subject: decode(subject),
+      body: decode(body),
+    });
   } else if (App.isNative) openNativeLink(url);
   else if (App.isMobile) return true;
   else window.open(url, options.title);
