@@ -133,7 +133,7 @@ test.describe("on a phone", () => {
 
     await open();
     await menu.getByRole("link", { name: "Settings" }).tap();
-    await expect(page.getByRole("heading", { name: "Settings" })).toBeVisible();
+    await expect(page.getByRole("heading", { name: "Settings", level: 1 })).toBeVisible();
     await expect(menu).toBeHidden();
   });
 

@@ -37,6 +37,8 @@ const flags = [
   "integration_settings",
   "on_page_search",
   "new_employee_dir",
+  "preview_achievements",
+  "chat_opt_out",
 ];
 
 const field = (slug: string, settings: Partial<ProfileField> = {}): ProfileField => ({
@@ -121,6 +123,17 @@ export function createTenant(media: MediaLibrary, legal: LegalConfig, scripts: s
       ],
       profileFields,
       legal,
+      appDistribution: {
+        sections: [
+          {
+            type: "customerPublicStore",
+            links: [
+              { platform: "ios", link: "https://apps.zavik.example/ios" },
+              { platform: "android", link: "https://apps.zavik.example/android" },
+            ],
+          },
+        ],
+      },
     },
   };
 }

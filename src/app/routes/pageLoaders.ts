@@ -2,7 +2,6 @@
  * Where the code of each page lies. A page is loaded when its route is first opened; what is not built yet shows
  * its title over an empty page.
  */
-import { showFailedStart } from "../../core/failures/failedStart";
 import type { NavigationData, Page } from "../../core/page/Page";
 import { type ChatOptions, type PageDirectory, type SignInPage, providePages } from "../../core/page/pages";
 import { shellParts } from "../../navigation/shellParts";
@@ -21,7 +20,7 @@ export const pageLoaders: PageDirectory = {
   // before and beside the session
   download: placeholder("download"),
   legal: placeholder("legal"),
-  error: async () => ({ id: "error", show: showFailedStart }),
+  error: async () => (await import("../../people/instead/ServerErrorPage")).serverErrorPage,
   lock: async () => (await import("../../container/lock/LockPage")).lockPage,
   serverDrivenSignIn: placeholder<SignInPage>("signin"),
   classicSignIn: async () => (await import("../../signin/classic/ClassicSignInPage")).classicSignInPage,
@@ -41,7 +40,8 @@ export const pageLoaders: PageDirectory = {
   staticPage: placeholder("staticPage"),
   plugin: placeholder("plugin"),
   chat: (_options: ChatOptions) => placeholder("chat")(),
-  chatDeactivated: placeholder("chat"),
+  chatDeactivated: async () =>
+    new (await import("../../people/instead/ChatDeactivatedScreen")).ChatDeactivatedScreen(),
   editor: placeholder("editor"),
 
   // people and search
@@ -58,16 +58,22 @@ export const pageLoaders: PageDirectory = {
   notifications: async () => (await import("../../navigation/inbox/NotificationsPage")).notificationsPage,
   launchpad: async () => (await import("../../navigation/launchpad/LaunchpadPage")).launchpadPage,
   bookmarks: placeholder("bookmarks"),
-  achievements: placeholder("achievements"),
+  achievements: async () => (await import("../../people/achievements/AchievementsPage")).achievementsPage,
   groupChooser: async () => (await import("../../signin/groups/GroupManager")).groupManager,
-  settings: placeholder("settings"),
+  settings: async () => (await import("../../people/settings/SettingsPage")).settingsPage,
   password: placeholder("password"),
-  integration: placeholder("integration"),
-  notificationSettings: placeholder("notificationSettings"),
-  language: placeholder("language"),
-  account: placeholder("account"),
-  feedback: placeholder("feedback"),
-  recommend: placeholder("recommend"),
+  integration: async () =>
+    new (
+      await import("../../people/settings/connected-accounts/IntegrationDetailPage")
+    ).IntegrationDetailPage(),
+  notificationSettings: async () =>
+    (await import("../../people/settings/notifications/NotificationSettingsPage")).notificationSettingsPage,
+  language: async () =>
+    (await import("../../people/settings/language/LanguageSettingsPage")).languageSettingsPage,
+  account: async () =>
+    (await import("../../people/settings/account/AccountSettingsPage")).accountSettingsPage,
+  feedback: async () => (await import("../../people/settings/FeedbackPage")).feedbackPage,
+  recommend: async () => (await import("../../people/recommend/RecommendPage")).recommendPage,
 };
 
 providePages(pageLoaders);

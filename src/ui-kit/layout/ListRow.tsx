@@ -12,6 +12,8 @@ export interface ListRowProps {
   end?: ReactNode;
   /** With an address the row is a link; with `onClick` alone, a button. */
   href?: string;
+  /** The link leads out of the app, into a window of its own. */
+  opensWindow?: boolean;
   onClick?: MouseEventHandler<HTMLElement>;
   /** Shows that the row leads on to a page of its own. */
   withArrow?: boolean;
@@ -35,7 +37,14 @@ export function ListRow({ title, text, start, end, href, onClick, ...rest }: Lis
   return <li>{frame()}</li>;
 
   function frame(): ReactNode {
-    if (href !== undefined) return <a {...{ className, href, onClick }}>{content}</a>;
+    if (href !== undefined) {
+      const window = rest.opensWindow && { target: "_blank", rel: "noopener noreferrer" };
+      return (
+        <a {...{ className, href, onClick }} {...window}>
+          {content}
+        </a>
+      );
+    }
     if (!onClick) return <div className={className}>{content}</div>;
     return (
       <button type="button" {...{ className, onClick }}>

@@ -1,0 +1,124 @@
+/** Settings: notifications, language, account, and what stands in place of pages that cannot be shown. */
+import type { Page } from "@playwright/test";
+import { expect, test } from "./platform";
+
+test.beforeEach(async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+});
+
+const configCall = { method: "PUT", path: "/api/users/me/config" };
+
+test("notifications are saved together, fall back after a failure, and are not lost by leaving", async ({
+  page,
+  platform,
+}) => {
+  await page.goto("/settings/notifications");
+  const posts = page.getByRole("switch", { name: "Push notification for featured posts" });
+  const mails = page.getByRole("switch", { name: "Email notifications for featured posts" });
+  await expect(posts).toBeChecked();
+  // Both within half a second, however busy the machine is.
+  await page.getByRole("switch", { name: /posts/ }).evaluateAll((switches) => {
+    for (const element of switches) (element as HTMLElement).click();
+  });
+  await expect(page.getByText("Your notification settings were successfully updated.")).toBeVisible();
+  const saved = await platform.log(configCall);
+  expect(saved.map(({ body }) => body)).toMatchObject([
+    { notificationSettings: { posts: { push: false, email: true }, chat: { push: true } } },
+  ]);
+
+  await platform.rule({ on: configCall, times: 1, status: 500 });
+  await posts.click();
+  await expect(posts).toBeChecked();
+  await expect(posts).not.toBeChecked();
+
+  await page.getByText("Email", { exact: true }).click();
+  await expect(mails).not.toBeChecked();
+  await page.getByRole("link", { name: "Settings", exact: true }).click();
+  await expect.poll(async () => (await platform.log(configCall)).length).toBe(3);
+  const user = (await platform.state("users")).find(({ id }) => id === platform.ids.employee);
+  expect(user?.config?.notificationSettings?.posts).toEqual({ push: false, email: false });
+});
+
+test("another language shows at once, on the same page", async ({ page }) => {
+  await page.goto("/settings");
+  await page.getByRole("link", { name: "Language" }).click();
+  await page.getByLabel("Content language").selectOption({ label: "Deutsch - German" });
+  await expect(page.getByRole("link", { name: "Kolleginnen und Kollegen" })).toBeVisible();
+  await expect(page).toHaveURL(/\/settings\/language$/);
+  await expect(page.getByLabel("Content language")).toHaveValue("de");
+});
+
+test("an account is deleted only by who writes it out", async ({ page, platform }) => {
+  await page.goto("/settings/account");
+  await page.getByRole("button", { name: "Delete account" }).click();
+  const dialog = page.getByRole("dialog", { name: "Are you sure?" });
+  const field = dialog.getByRole("textbox");
+  await field.fill("delete account");
+  await dialog.getByRole("button", { name: "Delete" }).click();
+  await expect(field).toHaveAttribute("aria-invalid", "true");
+  await field.fill("Delete account");
+  await dialog.getByRole("button", { name: "Delete" }).click();
+  await expect(page.getByRole("heading", { name: "Sign in" })).toBeVisible();
+  expect((await platform.state("users")).some(({ id }) => id === platform.ids.employee)).toBe(false);
+});
+
+test("an outside account is connected and disconnected", async ({ page }) => {
+  await page.goto("/settings/account");
+  await page.getByRole("button", { name: "Sign In" }).click();
+  await expect(page.getByText("You're connected with your Microsoft 365 account.")).toBeVisible();
+  await page.getByRole("button", { name: "Sign Out", exact: true }).click();
+  await expect(page.getByText("You're signed out of your Microsoft 365 account")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Sign In" })).toBeVisible();
+});
+
+/** Everything that a page of the same origin could read. */
+const leftBehind = (page: Page) =>
+  page.evaluate(async () => {
+    const databases = await indexedDB.databases();
+    // Kept by the test itself.
+    sessionStorage.removeItem("signed-in-by-test");
+    return JSON.stringify([
+      Object.entries(localStorage),
+      Object.entries(sessionStorage),
+      document.cookie,
+      databases,
+    ]);
+  });
+
+test("signing out leaves nothing of the person behind", async ({ page, platform }) => {
+  await page.goto("/profile");
+  await page.getByLabel("Ask me about").fill("My secret");
+  await page.getByRole("button", { name: "Save profile" }).click();
+  await expect(page.getByText("Saved!")).toBeVisible();
+  await page.getByPlaceholder("Search Tarvolina...").fill("garden");
+  await page.goto("/settings");
+  await page.getByRole("button", { name: "Sign out" }).click();
+  await expect(page.getByRole("heading", { name: "Sign in" })).toBeVisible();
+  const traces = await leftBehind(page);
+  for (const trace of ["Lena", "Hofer", "secret", "garden", "employee@", platform.ids.employee ?? ""]) {
+    expect(traces).not.toContain(trace);
+  }
+});
+
+test("the chat can be left, which its page then says, and joined again", async ({ page, platform }) => {
+  await page.goto("/settings/account");
+  const chat = page.getByRole("switch", { name: "Chat enabled" });
+  await chat.click();
+  await page.getByRole("dialog", { name: "Disable chat?" }).getByRole("button", { name: "Disable" }).click();
+  await expect(chat).not.toBeChecked();
+  await page.getByRole("link", { name: "Chat", exact: true }).first().click();
+  await page.getByRole("button", { name: "Go to the account settings" }).click();
+  await chat.click();
+  await expect(page.getByText("Chat settings were successfully updated.").first()).toBeVisible();
+  await expect.poll(async () => (await platform.log(configCall)).length).toBe(2);
+  await expect(chat).toBeChecked();
+});
+
+test("a start without server says so, and tries again", async ({ page, platform }) => {
+  const end = await platform.rule({ on: { path: "/auth/discover" }, status: 503 });
+  await page.goto("/settings");
+  await expect(page.getByRole("heading", { name: "We cannot reach the server" })).toBeVisible();
+  await end();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByRole("link", { name: "Notifications" })).toBeVisible();
+});

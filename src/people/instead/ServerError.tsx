@@ -1,0 +1,58 @@
+import type { ReactNode } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import { App } from "../../core/config/App";
+import { reload } from "../../core/session/reload";
+import { EmptyState } from "../../ui-kit/layout/EmptyState";
+import { LegalRows } from "../settings/LegalRows";
+import { openOutside } from "../settings/openOutside";
+import "./instead.css";
+
+export interface ServerErrorProps {
+  kind: "req-abort-bad-connection" | "req-abort-server-down";
+}
+
+export function ServerError({ kind }: ServerErrorProps): ReactNode {
+  const t = useTranslate();
+  return (
+    <>
+      <EmptyState icon="connectionLost" title={t(`error.page.headline.${kind}`)} text={t(`error.${kind}`)}>
+        <Contact kind={kind} />
+        <button type="button" className="positive" onClick={reload}>
+          {t("error.page.button")}
+        </button>
+      </EmptyState>
+      <ul className="list-rows error-page-legal">
+        <LegalRows withHidden />
+      </ul>
+    </>
+  );
+}
+
+function Contact({ kind }: ServerErrorProps): ReactNode {
+  const t = useTranslate();
+  if (!App.getWhitelabelOption("disableSupportEmail")) {
+    const address = t("support.mailto");
+    const subject = encodeURIComponent(t(`error.page.contact.subject.${kind}`));
+    return (
+      <p className="error-page-contact">
+        {t("error.page.contact")}{" "}
+        <OutsideLink href={`mailto:${address}?subject=${subject}`}>{address}</OutsideLink>.
+      </p>
+    );
+  }
+  if (App.getWhitelabelOption("disableSupportPage")) return null;
+  const address = t("support.link");
+  return (
+    <p className="error-page-contact">
+      {t("error.page.contact.no-email")} <OutsideLink href={address}>{address}</OutsideLink>
+    </p>
+  );
+}
+
+function OutsideLink({ href, children }: { href: string; children: string }): ReactNode {
+  return (
+    <a href={href} target="_blank" rel="noopener noreferrer" onClick={openOutside}>
+      {children}
+    </a>
+  );
+}

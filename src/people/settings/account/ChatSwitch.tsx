@@ -1,0 +1,52 @@
+/** Lets people leave the chat, which is asked once more, and come back. */
+import { type ReactNode, useState } from "react";
+import { useTranslate } from "../../../core/adapters/i18n";
+import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
+import { api } from "../../../core/api/api";
+import { authMgr } from "../../../core/session/authMgr";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { Growl } from "../../../ui-kit/growl/Growl";
+import { Icon } from "../../../ui-kit/icons/Icon";
+import { ConfirmDialog } from "../../../ui-kit/modal/ConfirmDialog";
+import { SwitchRow } from "../SwitchRow";
+
+export function ChatSwitch(): ReactNode {
+  const t = useTranslate();
+  const [isOn, setOn] = useState(!authMgr.isChatOptOut());
+  const [isAsking, setAsking] = useState(false);
+  // Where nobody can leave the chat, those who have left it can still come back.
+  const isOffered = FlagMgr.has(FeatureFlag.CHAT_OPT_OUT) || authMgr.isChatOptOut();
+  if (!authMgr.hasPlugin("chat") || !isOffered) return null;
+
+  const change = async (next: boolean) => {
+    setAsking(false);
+    setOn(next);
+    try {
+      await api.updateUserConfig({ chatOptOut: !next });
+      new Growl(t("settings.account.chat.update"), { type: "success" });
+    } catch (error) {
+      defaultOnError(error);
+    }
+    setOn(!authMgr.isChatOptOut());
+  };
+  const text = (key: string) => t(`settings.account.chat.deactivate.${key}`);
+  return (
+    <>
+      <SwitchRow
+        start={<Icon name="discussion" />}
+        title={t("settings.account.chat.activate")}
+        status={isOn}
+        onToggle={(next) => (next ? void change(true) : setAsking(true))}
+      />
+      <ConfirmDialog
+        title={text("title")}
+        description={text("text")}
+        confirmButtonTitle={text("disable")}
+        cancelButtonTitle={text("cancel")}
+        isShown={isAsking}
+        onSubmit={() => change(false)}
+        onClose={() => setAsking(false)}
+      />
+    </>
+  );
+}
