@@ -33,7 +33,7 @@ export function FeedTypeSwitch(): ReactNode {
               className={isActive ? "active" : undefined}
               css={{
                 width: "50%",
-                minHeight: 40,
+                minHeight: 44,
                 borderRadius: 2,
                 fontSize: 14,
                 fontWeight: 600,

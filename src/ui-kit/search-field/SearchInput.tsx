@@ -138,6 +138,10 @@ export const StyledSearch = styled("form", { shouldForwardProp: (prop) => prop !
     border-color ${tokens.motion.fast},
     box-shadow ${tokens.motion.fast};
 
+  @media (pointer: coarse) {
+    min-height: 44px;
+  }
+
   &:hover:not(:focus-within) {
     border-color: #545454;
   }
