@@ -183,10 +183,9 @@ test.describe("on a phone", () => {
       document.documentElement.dataset["presses"] = "";
       document.addEventListener("click", note, true);
       // A busy machine takes longer for the second tap than a finger.
-      const { animate } = Element.prototype;
-      Element.prototype.animate = function (frames) {
-        return animate.call(this, frames, 20_000);
-      };
+      Element.prototype.animate = new Proxy(Element.prototype.animate, {
+        apply: (animate, element, [frames]) => Reflect.apply(animate, element, [frames, 20_000]) as Animation,
+      });
     });
     const button = page.locator(".news-feed .action-comment").first();
     await button.scrollIntoViewIfNeeded();
