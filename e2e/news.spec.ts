@@ -183,8 +183,9 @@ test.describe("on a phone", () => {
       document.documentElement.dataset["presses"] = "";
       document.addEventListener("click", note, true);
       // A busy machine takes longer for the second tap than a finger.
-      Element.prototype.animate = new Proxy(Element.prototype.animate, {
-        apply: (animate, element, [frames]) => Reflect.apply(animate, element, [frames, 20_000]) as Animation,
+      const elements = Element.prototype as { animate: (frames: Keyframe[], duration: number) => Animation };
+      elements.animate = new Proxy(elements.animate, {
+        apply: (animate, element, [frames]) => Reflect.apply(animate, element, [frames, 20_000]),
       });
     });
     const button = page.locator(".news-feed .action-comment").first();
