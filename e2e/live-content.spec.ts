@@ -95,3 +95,32 @@ test("a button joins a group, and what is only for members appears", async ({ pa
   await expect(page.getByRole("alert")).toContainText("This group is unavailable");
   await expect(page.getByRole("button", { name: "Leave Group" })).toBeEnabled();
 });
+
+test("a plugin greets the app that shows it, and leads through it", async ({ page, platform }) => {
+  const plugin = (await platform.state("installations")).find(({ pluginID }) => pluginID === "shifts")?.id;
+  await openPage(page, platform, `<plugin-block installation-id="${plugin}"></plugin-block>`);
+  const frame = page.frameLocator("plugin-block iframe");
+  await expect(frame.getByText("Zavik · 4.")).toBeVisible();
+  await frame.getByRole("button", { name: "Open my news" }).click();
+  await expect(page).toHaveURL(new RegExp(`/${platform.ids.newsPage}|/$`));
+  await expect(page.locator("plugin-block")).toHaveCount(0);
+});
+
+test("folders of a menu open within the page", async ({ page, platform }) => {
+  const settings = `data-widget-conf-expandable-folders="true" data-widget-conf-highlight-current-page="true"`;
+  const menu = `<div data-widget-src="internal://quillmere.content.widgets.Navigation" ${settings}></div>`;
+  await openPage(page, platform, menu);
+  const tree = page.locator(".navigation-widget");
+  await tree.getByRole("button", { name: "Our company" }).click();
+  await expect(tree.getByRole("link", { name: "This is Zavik" })).toHaveAttribute("aria-current", "page");
+  await tree.getByRole("button", { name: "Who speaks for you" }).click();
+  await tree.getByRole("button", { name: "Our company" }).click();
+  await expect(tree.getByRole("link", { name: "Works council" })).toBeHidden();
+  await tree.getByRole("button", { name: "Our company" }).click();
+  await expect(tree.getByRole("button", { name: "Who speaks for you" })).toHaveAttribute(
+    "aria-expanded",
+    "false",
+  );
+  await tree.getByRole("link", { name: "What we stand for" }).click();
+  await expect(page.getByRole("heading", { name: "What we stand for" }).first()).toBeVisible();
+});

@@ -16,7 +16,7 @@ import { createPosts, postID } from "./news/newsPosts";
 import { type Newsroom, readTexts } from "./writing/texts";
 import { createPages } from "./navigation/pages";
 import { createOfficeAccounts } from "./company/officeAccounts";
-import { createPlugins } from "./company/plugins";
+import { createPluginInstallations, createPlugins } from "./company/plugins";
 import { scenarios } from "./scenarios";
 import { createRecurringNews } from "./news/series/recurringNews";
 import { createAppConfig, createTenant } from "./company/tenant";
@@ -40,6 +40,7 @@ export function createSeed(origins: Origins, scenario?: string): DemoState {
     ...channels,
     ...createPages(pageEntries(), newsroom),
     ...createMenuTargets(opened),
+    ...createPluginInstallations(origins, opened),
   ];
 
   const state: DemoState = {
@@ -52,7 +53,7 @@ export function createSeed(origins: Origins, scenario?: string): DemoState {
     menu: createMenu(media),
     quicklinks: createQuicklinks(media),
     installations,
-    plugins: createPlugins(),
+    plugins: createPlugins(origins),
     apps: createApps(media),
     posts,
     comments,

@@ -7,6 +7,7 @@ export const configForms: ConfigFormDirectory = {
   ButtonWidgetConfig: async () => (await import("./button/ButtonWidgetConfig")).ButtonWidgetConfig,
   CreatePostWidgetConfig: async () =>
     (await import("./create-post/CreatePostWidgetConfig")).CreatePostWidgetConfig,
+  EmbeddedBlockForm: async () => (await import("./embedded/EmbeddedBlockForm")).EmbeddedBlockForm,
   FileListWidgetConfig: async () => (await import("./file-list/FileListWidgetConfig")).FileListWidgetConfig,
   GroupSubscriptionConfigForm: async () =>
     (await import("./group-subscription/GroupSubscriptionConfigForm")).GroupSubscriptionConfigForm,

@@ -1,7 +1,11 @@
-/** What can stand in the navigation of this tenant. */
+/** What can stand in the navigation of this tenant, and in its pages. */
 import type { PluginRecord } from "../../../src/core/api/records";
+import type { Origins, StoredInstallation } from "../../state";
+import { idOf } from "../ids";
 
-export function createPlugins(): PluginRecord[] {
+export const pluginInstallationID = (key: string) => idOf("installation", `plugin/${key}`);
+
+export function createPlugins({ b: origin }: Origins): PluginRecord[] {
   const plugin = (
     id: string,
     en: string,
@@ -19,5 +23,32 @@ export function createPlugins(): PluginRecord[] {
     plugin("link", "Link", "Link", "q"),
     plugin("network", "Colleagues", "Kolleginnen und Kollegen", "ü"),
     plugin("chat", "Chat", "Chat", "D"),
+    {
+      id: "shifts",
+      sandboxed: true,
+      trustedOrigins: [origin],
+      config: {
+        localization: {
+          en_US: { title: "Shift planner", entity_singular: "Plan" },
+          de_DE: { title: "Schichtplaner", entity_singular: "Plan" },
+        },
+      },
+    },
   ];
 }
+
+/** The plugins that pages show within their text. */
+export const createPluginInstallations = (
+  { b: origin }: Origins,
+  published: string,
+): StoredInstallation[] => [
+  {
+    id: pluginInstallationID("shifts"),
+    entityType: "installation",
+    pluginID: "shifts",
+    pluginURL: `${origin}/plugins/shifts`,
+    published,
+    updated: published,
+    config: { localization: { en_US: { title: "My shifts" }, de_DE: { title: "Meine Schichten" } } },
+  },
+];

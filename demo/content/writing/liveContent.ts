@@ -1,5 +1,8 @@
 /** The widgets and blocks that texts can hold, by the names under which texts call them. */
 import type { Html } from "../../../src/core/api/records";
+import { groupID } from "../company/groups";
+import { pluginInstallationID } from "../company/plugins";
+import { menuID } from "../navigation/menu";
 import { crop, element, quickLinks, widget } from "./contentMarkup";
 import type { WritingContext } from "./manuscript";
 
@@ -118,6 +121,56 @@ const liveContent: Record<string, Write> = {
     const date = new Date(published.getTime() + Number(days) * 86_400_000).toISOString().slice(0, 10);
     return element("countdown-block", { event, date, "on-card": "true" });
   },
+
+  /** A colleague's card: `who`, `title`. */
+  person: ({ who = "", title }) =>
+    widget("UserProfile", { title, onCard: true }, { "user-id": who.split("/").at(-1) ?? "" }),
+
+  /** A button to join a `group`; the text says so. */
+  join: ({ group = "", title }, [label = []]) =>
+    element("group-subscription-block", {
+      "group-id": groupID(group),
+      ...(title && { "widget-title": title, "on-card": "true" }),
+      ...(label[0] && { "join-label": line(label[0]) }),
+    }),
+
+  /** What stands in a `folder` of the menu: `title`. */
+  menu: ({ folder = "", title }) =>
+    widget(
+      "Navigation",
+      { title, onCard: true },
+      {
+        "root-id": menuID(folder),
+        "show-icons": "true",
+        "expandable-folders": "true",
+        "highlight-current-page": "true",
+      },
+    ),
+
+  /** A plugin by its `name`: `title`, `height`, `mobile` for the height on phones. */
+  plugin: ({ name = "", title, height = "400", mobile = height }) =>
+    widget(
+      "Plugin",
+      { title, onCard: true },
+      { "installation-id": pluginInstallationID(name), height, "height-mobile": mobile },
+    ),
+
+  /** A page of another server by its `name`: `title`, `height`, `mobile` for the height on phones. */
+  site: ({ name = "", title = "", height = "400", mobile = height }, _parts, { media }) =>
+    element("embedded-block", {
+      url: media.site(name),
+      "widget-title": title,
+      "on-card": "true",
+      height,
+      "height-mobile": mobile,
+    }),
+
+  /** `type`: balloons, confetti, fireworks or snow. */
+  celebration: ({ type = "confetti" }) => element("animation-block", { type }),
+
+  /** Searches another server: `url`, `title`; the text stands in the empty field. */
+  search: ({ url = "", title }, [placeholder = []]) =>
+    widget("ExternalSearchBar", { title, onCard: true }, { url, placeholder: line(placeholder[0]) }),
 
   /** `link`, `background-color`, `text-color`. */
   button: (settings, [label = []]) => element("button-block", settings, line(label[0])),

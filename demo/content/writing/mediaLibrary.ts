@@ -57,6 +57,8 @@ export function mediaLibrary(origin: string) {
     },
     appIcon: (name: string): string => address("image", `apps/${name}.png`),
     document: (name: string): string => address("raw", `documents/${name}`),
+    /** A page of another server of the company. */
+    site: (name: string): string => `${origin}/sites/${name}`,
     /** A short film as the main content of a post. */
     film: (name: string, title: string): PostVideo => ({
       url: address("video", `recordings/${name}.mp4`),

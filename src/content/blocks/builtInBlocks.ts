@@ -6,11 +6,13 @@ import type { BlockDefinition } from "./base/BlockDefinition";
 import { accordionBlock } from "./accordion/accordionBlock";
 import { animationBlock } from "./animation/animationBlock";
 import { buttonBlock } from "./button/buttonBlock";
+import { embeddedBlock } from "./embedded/embeddedBlock";
 import { fileListBlock } from "./file-list/fileListBlock";
 import { groupSubscriptionBlock } from "./group-subscription/groupSubscriptionBlock";
 import { hashtagBlock } from "./hashtag/hashtagBlock";
 import { infoboxBlock } from "./infobox/infoboxBlock";
 import { mentionBlock } from "./mention/mentionBlock";
+import { pluginBlock } from "./plugin/pluginBlock";
 import { userProfileBlock } from "./user-profile/userProfileBlock";
 
 /** In this order the editor lists them. */
@@ -23,5 +25,7 @@ export const builtInBlocks: BlockDefinition[] = [
   groupSubscriptionBlock,
   hashtagBlock,
   userProfileBlock,
+  embeddedBlock,
   infoboxBlock,
+  pluginBlock,
 ];

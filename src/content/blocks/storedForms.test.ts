@@ -1,13 +1,16 @@
 /** The editor draws stored blocks and gets them back as they were, whatever state it reads them in. */
-import { beforeAll, expect, test, vi } from "vitest";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { UserRecord } from "../../core/api/records";
 import { storeUser } from "../../core/people/userRecords";
 import { yq } from "../../core/yq";
+import { MenuStore } from "../../navigation/menu-store/MenuStore";
 import { saveUnchanged } from "../widgets/saveUnchanged";
 import Accordion from "../widgets/accordion/Accordion";
 import Button from "../widgets/button/Button";
 import FileList from "../widgets/file-list/FileList";
 import Infobox from "../widgets/infobox/Infobox";
+import Navigation from "../widgets/navigation/Navigation";
+import Plugin from "../widgets/plugin/Plugin";
 import UserProfile from "../widgets/user-profile/UserProfile";
 import type { ContentBlock } from "./base/ContentBlockElement";
 import { contentBlockList } from "./ContentBlockList";
@@ -44,6 +47,10 @@ beforeAll(async () => {
   await contentBlockRegistry.initialize();
 });
 
+beforeEach(() => {
+  vi.spyOn(MenuStore, "getRootMenuItems").mockReturnValue([]);
+});
+
 test.each(Object.entries(contents))("%s block", async (kind, inner) => {
   const stored = `<${kind}-block widget-title="A" tenant="1">${inner}</${kind}-block>`;
   const body = document.createElement("div");
@@ -64,6 +71,8 @@ test.each([
   `<mention-block user-id="1" label="@Anna &amp; B">@Anna &amp; B</mention-block>`,
   `<hashtag-block label="Über">#Über</hashtag-block>`,
   `<user-profile-block user-id="1" tenant="1"></user-profile-block>`,
+  `<plugin-block height="250" disable-interaction="true" tenant="1"></plugin-block>`,
+  `<embedded-block url="a.example/?b=1&amp;c" enable-scrolling="false"></embedded-block>`,
   `<animation-block type="snow" tenant="1"></animation-block>`,
   `<group-subscription-block group-id="1" join-label="" tenant="1"></group-subscription-block>`,
 ])("%s", async (stored) => {
@@ -93,6 +102,8 @@ test.each([
   [Button, "Button", `data-widget-conf-href="tel:1" data-widget-conf-text-color="#fff"`, contents.button],
   [FileList, "FileList", `data-widget-conf-show-heading="true"`, contents["file-list"]],
   [Infobox, "Infobox", `data-widget-conf-type="idea"`, contents.infobox],
+  [Plugin, "Plugin", `data-widget-conf-installation-id="1" data-widget-conf-disable-scrolling="true"`, ""],
+  [Navigation, "Navigation", `data-widget-conf-root-id="" data-widget-conf-show-icons="true"`, ""],
   [UserProfile, "UserProfile", `data-widget-conf-user-id="1" data-widget-conf-x="1"`, ""],
 ])("%o", (Widget, type, settings, inner) => {
   const stored =

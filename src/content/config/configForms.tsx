@@ -9,6 +9,7 @@ import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import type { AccordionWidgetConfigProps } from "../blocks/accordion/accordionConfigProps";
 import type { ButtonWidgetConfigProps } from "../blocks/button/buttonConfigProps";
 import type { FileListWidgetConfigProps } from "../blocks/file-list/fileListConfigProps";
+import type { EmbeddedBlockFormProps } from "../blocks/embedded/embeddedConfigProps";
 import type { GroupSubscriptionConfigProps } from "../blocks/group-subscription/groupSubscriptionConfigProps";
 import type { SchemaConfigFormProps } from "../blocks/external/SchemaConfigFormProps";
 import type { PluginWidgetConfigProps } from "../blocks/plugin/pluginConfigProps";
@@ -32,6 +33,7 @@ export interface ConfigForms {
   AccordionWidgetConfig: AccordionWidgetConfigProps;
   ButtonWidgetConfig: ButtonWidgetConfigProps;
   CreatePostWidgetConfig: CreatePostWidgetConfigProps;
+  EmbeddedBlockForm: EmbeddedBlockFormProps;
   FileListWidgetConfig: FileListWidgetConfigProps;
   GroupSubscriptionConfigForm: GroupSubscriptionConfigProps;
   HeroImageWidgetConfig: HeroImageWidgetConfigProps;

@@ -89,7 +89,7 @@ export abstract class ContentWidget<
     return this.getCode(values, widgetWrapperHTML);
   }
 
-  getWidget(): HTMLElement {
+  getWidget(): HTMLElement | Promise<HTMLElement> {
     this.widget ??= this._initUI();
     return this.widget;
   }

@@ -123,7 +123,7 @@ const shape = css`
   min-height: 44px;
   padding: 8px 16px;
   border-radius: ${tokens.radius.small};
-  font: ${tokens.font.bodyStrong};
+  font: ${tokens.font.smallStrong};
   text-align: left;
   white-space: normal;
   overflow-wrap: anywhere;

@@ -31,6 +31,6 @@ test("readers see surplus columns in the last one", () => {
   const place = document.createElement("div");
   place.innerHTML = stored("50-50", "<div>A</div><div>B</div><div>C</div>");
   const { config } = describeWidget(place.firstElementChild as HTMLElement, false);
-  const columns = new Section(config).getWidget().querySelectorAll(".column-50");
+  const columns = (new Section(config).getWidget() as HTMLElement).querySelectorAll(".column-50");
   expect(Array.from(columns, (column) => column.innerHTML)).toEqual(["A", "BC"]);
 });

@@ -10,7 +10,7 @@ import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
 import { NotFoundRoute } from "../../../navigation/page-host/NotFoundRoute";
 import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
-import { PluginWebComponent } from "./PluginWebComponent";
+import { PluginWebComponent } from "../../../content/plugins/PluginWebComponent";
 
 export interface WebComponentPluginPageProps {
   installation: Installation;

@@ -1,6 +1,6 @@
 /** The custom element of a plugin. Its script, code from the tenant's own record, is loaded with the first one. */
 import { createElement, type ReactNode, useEffect } from "react";
-import type { Id, PluginRecord } from "../../../core/api/records";
+import type { Id, PluginRecord } from "../../core/api/records";
 
 type WebComponentConfig = NonNullable<NonNullable<PluginRecord["webcomponentConfigs"]>["Client"]>;
 

@@ -1,0 +1,46 @@
+/** How a page from outside stands in a text. */
+import type { ReactNode } from "react";
+import { useTranslate } from "../../../core/adapters/i18n";
+import { App } from "../../../core/config/App";
+import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
+import { OutsideFrame, webAddress } from "../../plugins/OutsideFrame";
+import { sandboxTokens } from "../../plugins/PluginUtil";
+import type { WidgetBlockDrawing } from "../base/BlockKind";
+import type { WidgetBlock } from "../base/WidgetBlockElement";
+import { readEmbedded } from "./readEmbedded";
+
+const EmbeddedBlockConfigDialog = lazyPart(
+  async () => (await import("./EmbeddedBlockConfigDialog")).EmbeddedBlockConfigDialog,
+);
+
+export const drawing: WidgetBlockDrawing = {
+  renderContent: (block) => <EmbeddedBlockContent {...contentOf(block)} />,
+  renderContentInEditor: (block) => <EmbeddedBlockContent {...contentOf(block)} isEditor />,
+  renderConfig: (block, close) => (
+    <EmbeddedBlockConfigDialog block={block} editor={block.editor} closeModal={close} />
+  ),
+};
+
+const contentOf = (block: WidgetBlock) => ({ ...readEmbedded(block), title: block.widgetTitle });
+
+interface EmbeddedBlockContentProps extends ReturnType<typeof readEmbedded> {
+  title: string;
+  isEditor?: boolean;
+}
+
+function EmbeddedBlockContent(props: EmbeddedBlockContentProps): ReactNode {
+  const { url, title, height, heightMobile, enableInteraction, enableScrolling, isEditor } = props;
+  const t = useTranslate();
+  const address = webAddress(url);
+  if (!address) return isEditor && <p data-mce-bogus="all">{t("widgets.embedded.no-address")}</p>;
+  return (
+    <OutsideFrame
+      address={address}
+      sandbox={sandboxTokens("embed")}
+      title={title || new URL(address).hostname}
+      height={App.isMobile ? heightMobile : height}
+      isStatic={isEditor || !enableInteraction}
+      isScrollable={enableScrolling}
+    />
+  );
+}

@@ -1,0 +1,81 @@
+/** Sets up a page from outside. */
+import type { ReactNode } from "react";
+import { type ConfigMessageKeys, commonConfigProps } from "../../config/commonConfig";
+import { ConfigForm } from "../../config/configForms";
+import { buildLinkTarget } from "../../config/LinkTargetTypes";
+import {
+  type BlockConfigProps,
+  BlockConfigForm,
+  readCommonValues,
+  writeBlock,
+} from "../base/BlockConfigForm";
+import { BlockUtil } from "../base/BlockUtil";
+import type { WidgetBlock } from "../base/WidgetBlockElement";
+import { EMBEDDED_BLOCK_TAG } from "./embeddedBlock";
+import type { EmbeddedConfigValues } from "./embeddedConfigProps";
+import {
+  EMBEDDED_BLOCK_DEFAULT_HEIGHT,
+  EMBEDDED_BLOCK_DEFAULT_MOBILE_HEIGHT,
+  readEmbedded,
+} from "./readEmbedded";
+
+const key = (name: string) => `widgets.config.embedded.${name}`;
+
+const messages: ConfigMessageKeys = {
+  "Embedded Page Widget": key("heading"),
+  "Display Settings": key("heading.display-settings"),
+  "Target URL": key("target-url.label"),
+  "Insert the URL of the website you want to embed. Some websites do not allow embedding.":
+    key("target-url.hint"),
+  "Height on Desktop": key("height.label"),
+  "Height on Mobile": key("height-mobile.label"),
+  "Enable Interaction": key("enable-interaction.label"),
+  "When enabled, users can scroll, click, type, and more depending on what actions are possible in the plugin. If this setting is disabled, plugin contents will be displayed statically.":
+    key("enable-interaction.hint"),
+  "Enable Scrolling": key("enable-scrolling.label"),
+  "When enabled, users can scroll within the widget to view plugin contents. Scrolling cannot be enabled if interactions are disabled.":
+    key("enable-scrolling.hint"),
+};
+
+export function EmbeddedBlockConfigDialog({ block, editor, closeModal }: BlockConfigProps): ReactNode {
+  const submit = (values: EmbeddedConfigValues) => {
+    closeModal();
+    writeBlock({ block, editor }, EMBEDDED_BLOCK_TAG, values, (changed) => writeEmbedded(changed, values));
+  };
+  return (
+    <BlockConfigForm
+      messages={messages}
+      loadInitialValues={() => getEmbeddedBlockInitialValues(block)}
+      closeModal={closeModal}
+    >
+      {(initialValues) => (
+        <ConfigForm
+          form="EmbeddedBlockForm"
+          {...commonConfigProps()}
+          initialValues={initialValues}
+          onSubmit={submit}
+          onCancel={closeModal}
+        />
+      )}
+    </BlockConfigForm>
+  );
+}
+
+/** A new block starts with what holds for one without attributes. */
+async function getEmbeddedBlockInitialValues(block?: WidgetBlock): Promise<Partial<EmbeddedConfigValues>> {
+  if (!block) return readEmbedded(document.createElement("div"));
+  return { ...(await readCommonValues(block)), ...readEmbedded(block) };
+}
+
+function writeEmbedded(block: WidgetBlock, values: EmbeddedConfigValues): void {
+  const { url = "", height, heightMobile, enableInteraction, enableScrolling } = values;
+  BlockUtil.updateAttribute(block, "url", buildLinkTarget("link", url));
+  BlockUtil.updateAttribute(block, "height", String(height || EMBEDDED_BLOCK_DEFAULT_HEIGHT));
+  BlockUtil.updateAttribute(
+    block,
+    "height-mobile",
+    String(heightMobile || EMBEDDED_BLOCK_DEFAULT_MOBILE_HEIGHT),
+  );
+  BlockUtil.updateAttribute(block, "enable-interaction", String(enableInteraction));
+  BlockUtil.updateAttribute(block, "enable-scrolling", String(enableScrolling));
+}

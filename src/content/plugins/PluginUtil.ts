@@ -1,0 +1,123 @@
+/** What the app offers to the pages of plugins, and what their hosts need to know of a plugin. */
+import { containerFile } from "../../core/adapters/containerFile";
+import { type TabHandle, getRuntimeAdapter } from "../../core/adapters/runtime";
+import type { Language } from "../../core/i18n/languages";
+import { i18n } from "../../core/i18n/i18n";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { razo } from "../../core/razo";
+import { authMgr } from "../../core/session/authMgr";
+import { type YqNamespace, yq } from "../../core/yq";
+import { requiresNativeView } from "../../navigation/menu/requiresNativeView";
+import { openLink, parseInternalLink } from "../../ui-kit/links/openLink";
+import { hasProtocol, isURL } from "../../ui-kit/text/urls";
+
+export type PluginPlatformInfo = Pick<YqNamespace, "version" | "mobile" | "native">;
+
+export interface PluginLanguageInfo {
+  contentLanguage?: Language;
+  contentLanguages: Record<string, Language>;
+  branchDefaultLanguage?: Language;
+  branchLanguages: Language[];
+  deviceLanguage: Language;
+}
+
+export interface PluginLinkOptions {
+  /** Outside pages open within the app. Default: only in the iOS container. */
+  inAppBrowser?: boolean;
+  /** The tab in which the plugin runs. */
+  nativeTab?: TabHandle;
+}
+
+interface SharedItem {
+  url?: string;
+  image?: string;
+  subject?: string;
+  text?: string;
+}
+
+export const PluginUtil = {
+  getPluginPlatformInfo: (): PluginPlatformInfo => {
+    const { version, mobile, native } = yq;
+    return { version, mobile, native };
+  },
+
+  getPluginLanguageInfo: (): PluginLanguageInfo => ({
+    contentLanguage: i18n.getLanguage(),
+    contentLanguages: i18n.getLanguages(),
+    branchDefaultLanguage: i18n.getBranchDefaultLanguage(),
+    branchLanguages: i18n.getBranchLanguages(),
+    deviceLanguage: i18n.getClientLanguage(),
+  }),
+
+  getPreferredContentLocale: i18n.getPreferredContentLocale,
+
+  /** Only inside the container. */
+  nativeFileUpload: async (): Promise<Blob> => {
+    const file = await containerFile.request?.({ type: "image" });
+    if (!file) throw new Error("No file chosen.");
+    return file.toBlob();
+  },
+
+  requiresNativeView,
+
+  /** For frames that cannot tell themselves. */
+  sandboxSupports: (token: string): boolean =>
+    ["allow-same-origin", "allow-scripts", "allow-forms", "allow-popups"].includes(token),
+
+  getSandboxParams: (pluginId: string): string[] =>
+    authMgr.getPlugin(pluginId)?.sandboxed ? sandboxTokens(pluginId) : [],
+
+  setSandboxParams(tokens: string[], frame: HTMLIFrameElement): void {
+    frame.sandbox.add(...tokens.filter((token) => isSupported(token, frame)));
+  },
+
+  getSupportedSandboxParams: (pluginId: string, frame: HTMLIFrameElement): string[] =>
+    PluginUtil.getSandboxParams(pluginId).filter((token) => isSupported(token, frame)),
+
+  openLink: async (url?: string, options?: PluginLinkOptions): Promise<void> => {
+    if (!url) throw new Error("No url set.");
+    const { inAppBrowser = yq.native === "ios", nativeTab } = options ?? {};
+    const path = parseInternalLink(null, url);
+    if (path) {
+      if (yq.native) navigationMgr()?.hideAllTabs();
+      navigationMgr()?.goTo(path);
+      return;
+    }
+    if (!isURL(url)) throw new Error("No valid url.");
+    const address = hasProtocol(url) ? url : `https://${url}`;
+    if (!yq.native) window.open(address, "_blank", "noopener");
+    else if (inAppBrowser && nativeTab) await nativeTab.open({ url: address });
+    else openLink({ useDefault: !inAppBrowser }, address);
+  },
+
+  nativeShare: async (item?: SharedItem): Promise<void> => {
+    if (!item || Object.keys(item).length === 0) throw new Error("No sharing infos available");
+    const { url, image, subject, text } = item;
+    await getRuntimeAdapter().share({ url: url || image, title: subject, text });
+  },
+
+  /** What the plugin's frame may use of the browser. */
+  getPluginFramePermissions(pluginId: string): string | undefined {
+    const origins = pluginId === "saml" ? authMgr.getPlugin(pluginId)?.trustedOrigins : undefined;
+    return origins && ["clipboard-write", ...origins].join(" ");
+  },
+};
+
+/** "embed" stands for any page from outside. */
+export function sandboxTokens(pluginId: string): string[] {
+  return [
+    "allow-same-origin",
+    "allow-scripts",
+    "allow-forms",
+    ...(pluginId === "embed" ? [] : ["allow-downloads", "allow-storage-access-by-user-activation"]),
+    ...(yq.native === "ios" ? [] : ["allow-popups"]),
+  ];
+}
+
+function isSupported(token: string, { sandbox }: HTMLIFrameElement): boolean {
+  return typeof sandbox?.supports === "function"
+    ? sandbox.supports(token)
+    : PluginUtil.sandboxSupports(token);
+}
+
+razo.setModule("quillmere.plugin.util", PluginUtil);

@@ -1,0 +1,38 @@
+/** Stored markup with a script from outside, for users who may try such widgets. */
+import { authMgr } from "../../../core/session/authMgr";
+import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import type { SafeHtml } from "../../../ui-kit/html/sanitize";
+import { loadImages } from "../../../ui-kit/images/contentImages";
+import type { LegacyWidget, WidgetConfig } from "../manager/LegacyWidget";
+import { registerWidget } from "../manager/registerWidget";
+
+export default class ExternalScript implements LegacyWidget {
+  static version = "1.0.0";
+  widget?: HTMLElement;
+
+  constructor(readonly config: WidgetConfig = {} as WidgetConfig) {}
+
+  getWidget(): HTMLElement {
+    this.widget ??= this.#build();
+    return this.widget;
+  }
+
+  #build(): HTMLElement {
+    const { innerHTML, "script-src": source = "" } = this.config;
+    // It has been in this page before.
+    const widget = DomUtil.createEl("div", "external-script-widget", innerHTML as SafeHtml);
+    if (/^https:/i.test(source.trim()) && authMgr.hasFlag("preview_external_script_widget")) {
+      DomUtil.createEl("script", null, null, { src: withTime(source.trim()) }, widget);
+    }
+    return widget;
+  }
+
+  afterRender(): void {
+    loadImages(this.widget, true);
+  }
+}
+
+/** No browser keeps the script. */
+const withTime = (address: string) => `${address}${address.includes("?") ? "&" : "?"}v=${Date.now()}`;
+
+registerWidget("quillmere.content.widgets.ExternalScript", ExternalScript);
