@@ -62,7 +62,7 @@ export interface DemoState {
   inbox: StoredInboxEntry[];
   accounts: StoredAccount[];
   /** Chat messages, oldest first. */
-  messages?: StoredMessage[];
+  messages: StoredMessage[];
   media: StoredMedia[];
   mails: StoredMail[];
   /** Disturbances that hold from the start, for example `{ demand: 40325 }`: new terms for everybody. */

@@ -62,6 +62,7 @@ export function createSeed(origins: Origins, scenario?: string): DemoState {
     inbox: createInbox({ posts, comments, users, now }),
     accounts: createOfficeAccounts(now),
     media: createLibrary(media, opened),
+    messages: [],
     mails: [],
     rules: [],
     ids: namedIDs(),

@@ -62,6 +62,7 @@ describe("rules", () => {
     });
     const answer = await call(`POST ${post}/likes`, { session });
     expect(answer.status).toBe(status);
+    expect(platform.log.find({ path: "/api/posts/*/likes" }).at(-1)?.status).toBe(status);
     if ("patch" in rule) expect(answer.data).toEqual({ total: 7, isLiked: true });
     expect(await likes()).toBe(total);
     expect((await call(`POST ${post}/likes`, { session })).status).toBe(200);

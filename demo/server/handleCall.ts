@@ -43,8 +43,13 @@ export function createHandleCall(
     if (control && path.startsWith("/demo/")) return control.fetch(request);
 
     const { entry, repeatable } = await record(platform, request, port, line.url);
-    const response = await disturb(platform, entry, () => answer(repeatable, port, path), line);
-    platform.log.finish(entry, response.status);
+    let isCut = false;
+    const cut: Line["cut"] = (half) => {
+      isCut = true;
+      return line.cut(half);
+    };
+    const response = await disturb(platform, entry, () => answer(repeatable, port, path), { ...line, cut });
+    platform.log.finish(entry, isCut ? 0 : response.status);
     return isApiPath(path) ? compressAnswer(response, request.headers.get("Accept-Encoding")) : response;
   };
 }

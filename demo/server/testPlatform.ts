@@ -130,6 +130,7 @@ function createSeed(): DemoState {
     inbox: [],
     accounts: [],
     media: [],
+    messages: [],
     mails: [],
     rules: [],
     ids: { employee: idOf(1), editor: idOf(2), admin: idOf(3) },

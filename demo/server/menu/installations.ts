@@ -1,5 +1,5 @@
 /** Installations: news channels, pages, links and plugin pages, as readers see them and editors change them. */
-import type { MenuNode, SaveRecord } from "../../../src/core/api/records";
+import type { Locale, MenuNode, SaveRecord } from "../../../src/core/api/records";
 import type { StoredInstallation } from "../../state";
 import { mergeContents } from "../news/saving";
 import { listPeople } from "../people/findPeople";
@@ -8,7 +8,7 @@ import { isRecord, mergePatch } from "../platform/mergePatch";
 import type { Platform } from "../platform/Platform";
 import { type Reader, allow } from "../platform/Reader";
 import { Refusal, found, missing } from "../platform/Refusal";
-import { titleMatches } from "../texts/titles";
+import { titleFor, titleMatches } from "../texts/titles";
 import { withTranslation } from "../texts/translations";
 import { type Api, type Call, bodyOf } from "../transport/Call";
 import { resultPage } from "../transport/paging";
@@ -33,7 +33,7 @@ export function addInstallations(api: Api, platform: Platform): void {
 
   api.get("/api/branch/installations", (c) => {
     const { reader } = c.var;
-    const { pluginIds, spaceIds, query, status } = c.req.query();
+    const { pluginIds, spaceIds, query, status, orderBy } = c.req.query();
     const [plugins, spaces] = [pluginIds?.split(","), spaceIds?.split(",")];
     const installations = platform.state.installations.filter(
       (installation) =>
@@ -43,7 +43,7 @@ export function addInstallations(api: Api, platform: Platform): void {
         (!status || (status === "published") === Boolean(installation.published)) &&
         titleMatches(installation.config, query),
     );
-    return list(c, installations);
+    return list(c, inOrder(installations, orderBy, reader.locale));
   });
 
   api.get("/api/spaces", (c) => {
@@ -63,15 +63,13 @@ export function addInstallations(api: Api, platform: Platform): void {
     allow(me.rights?.includes("CREATE_INSTALLATION") ?? false);
     const { pluginID, config, contents, published = false } = await bodyOf<StoredInstallation>(c);
     if (!pluginID) throw missing("pluginID");
-    const [id, updated] = [platform.newId(), platform.now()];
     const installation: StoredInstallation = {
-      id,
+      id: platform.newId(),
       entityType: "installation",
       pluginID,
       config,
       contents,
       published,
-      updated,
       spaceID: c.req.param("spaceID"),
       adminIDs: [me.id],
     };
@@ -144,6 +142,14 @@ export function addInstallations(api: Api, platform: Platform): void {
     if (config) node.config = mergePatch(node.config, config) as MenuNode["config"];
     return c.json(nodeRecord(reader, node));
   });
+}
+
+/** By title, or with the last changes first; else as they were made. */
+function inOrder(installations: StoredInstallation[], orderBy = "", locale: Locale): StoredInstallation[] {
+  const title = ({ config }: StoredInstallation) => titleFor(config, locale);
+  if (orderBy === "title") return installations.toSorted((a, b) => title(a).localeCompare(title(b)));
+  if (orderBy !== "updated") return installations;
+  return installations.toSorted(({ updated: a = "" }, { updated: b = "" }) => (a < b ? 1 : a > b ? -1 : 0));
 }
 
 function editable(

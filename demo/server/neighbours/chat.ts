@@ -9,7 +9,7 @@ import { found, missing } from "../platform/Refusal";
 import { type Api, bodyOf } from "../transport/Call";
 
 export function addChat(api: Api, platform: Platform): void {
-  const messages = () => (platform.state.messages ??= []);
+  const messages = () => platform.state.messages;
   const between = (me: Id, other: Id) =>
     messages().filter(({ from, to }) => (from === me && to === other) || (from === other && to === me));
   const conversation = (reader: Reader, id: Id) => {

@@ -3,13 +3,8 @@ import type { SessionInfo } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 
-const signInViews = [
-  "signin",
-  "accesscode",
-  "access-code",
-  "InputRequiredException",
-  "PasswordRequiredException",
-];
+/** Not the views that complete a profile or set a password: their links are no forms for the server. */
+const signInViews = ["signin", "accesscode", "access-code"];
 
 /** The field that shows that the first of two steps has been taken. */
 const firstStepFields: Record<string, string> = {
