@@ -6,6 +6,7 @@ import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { Editor } from "../component/hugerte";
 import { insertHTML } from "../component/insertHTML";
 import type { RichTextField } from "../RichTextField";
+import { addAnimation } from "./addBlock";
 import { buildWidgetMenuEntries } from "./buildWidgetMenuEntries";
 import { loadEditableWidget } from "./editableWidget";
 import { findWidget, toggleCard, editWidget } from "./editWidget";
@@ -17,6 +18,11 @@ export function addWidgetControls(editor: Editor, field: RichTextField): void {
   // The toolbars of pages have an icon and a text side by side.
   editor.ui.registry.addButton("widgets", { icon: "plus", tooltip: text, onAction });
   editor.ui.registry.addButton("more-widgets", { text, onAction });
+  editor.ui.registry.addButton("animation", {
+    icon: "animation",
+    tooltip: i18n.get("editor.toolbar.widgets.animation"),
+    onAction: () => addAnimation(editor),
+  });
 
   editor.on("dblclick", (event) => {
     const holder = (event.target as Element).closest<HTMLElement>("[contenteditable]");

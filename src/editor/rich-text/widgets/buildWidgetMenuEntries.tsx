@@ -6,12 +6,15 @@ import { ConfigForm } from "../../../content/config/configForms";
 import { widgetDirectory } from "../../../content/widgets/widgetDirectory";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { i18n } from "../../../core/i18n/i18n";
+import type { IconName } from "../../../ui-kit/icons/IconName";
 import { getEnhancedTheme } from "../../../ui-kit/theme/themeInfo";
 import { openConfigModal } from "../../../ui-kit/modal/openConfigModal";
 import { openPersonalizationDialog } from "../../dialogs/PersonalizationPicker";
+import { ContentMode } from "../ContentMode";
 import type { Editor } from "../component/hugerte";
 import { insertHTML } from "../component/insertHTML";
 import type { RichTextField } from "../RichTextField";
+import { addAnimation, addBlock } from "./addBlock";
 import type { WidgetMenuEntry } from "./WidgetMenu";
 import { getWidgetTypes, widgetTypes } from "./widgetTypes";
 
@@ -24,25 +27,34 @@ export function buildWidgetMenuEntries(
   editor: Editor,
   field: RichTextField,
 ): WidgetMenuEntry[] {
-  const widgets = getWidgetTypes(field.options.contentMode).flatMap((type) => {
+  const { contentMode, showPersonalizedButton, showAnimationButton } = field.options;
+  const has = (flag: FeatureFlag) => FlagMgr.has(flag);
+  const isArticle = contentMode === ContentMode.ArticlePost;
+  const isIntranet = has(FeatureFlag.INTRANET_CONTENT_WIDGETS);
+
+  const entries: WidgetMenuEntry[] = [];
+  const add = (type: string, icon: IconName, onClick: () => void) =>
+    entries.push({ label: i18n.get(`editor.toolbar.widgets.${type}`), type, icon, onClick });
+  for (const type of getWidgetTypes(contentMode)) {
     const { widget, icon, options } = { options: undefined, ...widgetTypes[type] };
     const id = `quillmere.content.widgets.${widget}`;
-    if (!widgetDirectory.keys().includes(`./${id}`)) return [];
-    const label = i18n.get(`editor.toolbar.widgets.${type}`);
-    return { label, type, icon, onClick: () => openWidgetDialog(id, options) };
-  });
-  const personalization: WidgetMenuEntry = {
-    label: i18n.get("editor.toolbar.widgets.personalization"),
-    type: "personalization",
-    icon: "identifier",
-    onClick: () => openPersonalizationDialog((placeholder) => insertHTML(editor, placeholder)),
-  };
-  const isPersonal =
-    field.options.showPersonalizedButton && FlagMgr.has(FeatureFlag.PERSONALIZED_PLACEHOLDERS);
-  const external = FlagMgr.has(FeatureFlag.THIRD_PARTY_WIDGETS)
-    ? buildExternalBlockEntries(contentBlockList.getExternalBlocks(), editor)
-    : [];
-  return [...widgets, ...(isPersonal ? [personalization] : []), ...external].map((entry) => ({
+    if (widgetDirectory.keys().includes(`./${id}`)) add(type, icon, () => openWidgetDialog(id, options));
+  }
+  if (has(FeatureFlag.PERSONALIZED_PLACEHOLDERS) && showPersonalizedButton) {
+    add("personalization", "identifier", () =>
+      openPersonalizationDialog((placeholder) => insertHTML(editor, placeholder)),
+    );
+  }
+  if (has(FeatureFlag.JOYFUL_ANIMATIONS) && (showAnimationButton || isArticle)) {
+    add("animation", "happiness", () => addAnimation(editor));
+  }
+  if (isIntranet || has(FeatureFlag.GROUP_SUBSCRIPTION_WIDGET)) {
+    add("group-subscription", "inviteGroup", () => addBlock(editor, "group-subscription"));
+  }
+  if (has(FeatureFlag.THIRD_PARTY_WIDGETS)) {
+    entries.push(...buildExternalBlockEntries(contentBlockList.getExternalBlocks(), editor));
+  }
+  return entries.map((entry) => ({
     ...entry,
     onClick() {
       closeMenu();
