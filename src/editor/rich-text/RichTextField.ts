@@ -11,6 +11,7 @@ import { highlight } from "../../ui-kit/dom/highlight";
 import { LocalizedField, type LocalizedFieldOptions } from "../fields/LocalizedField";
 import type { EditedText } from "./component/EditedText";
 import { ContentMode } from "./ContentMode";
+import type { VideoData } from "./video/readVideo";
 import "./rich-text-field.css";
 
 export interface RichTextFieldOptions extends LocalizedFieldOptions<string> {
@@ -33,6 +34,8 @@ export interface RichTextFieldOptions extends LocalizedFieldOptions<string> {
   onAdditionalDataChanged?: (data: { showPageBackground: boolean }) => unknown;
   /** Lists the colleagues who can be mentioned. */
   accessor?: HypermediaLink | null;
+  /** Lets the author choose a video, or change the given one. Without it there is no control for videos. */
+  openVideoDialog?: (video: VideoData | undefined, onDone: (video: { html?: string }) => void) => unknown;
   /** The page's address, for links to its anchors. */
   contentPageLink?: string;
   preventEnter?: boolean;

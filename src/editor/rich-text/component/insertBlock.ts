@@ -12,6 +12,12 @@ export function insertBlock(editor: Editor, element: HTMLElement): void {
   editor.nodeChanged();
 }
 
+/** In the place of the old element, if that is still there. */
+export function putBlock(editor: Editor, element: HTMLElement, old?: HTMLElement): void {
+  if (old && editor.getBody().contains(old)) editor.undoManager.transact(() => old.replaceWith(element));
+  else insertBlock(editor, element);
+}
+
 /** A line with text is divided; lists and tables, and what the caret cannot enter, stay whole. */
 export function placeAtCaret(editor: Editor, element: HTMLElement): void {
   const node = editor.selection.getNode();

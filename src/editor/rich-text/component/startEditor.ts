@@ -26,6 +26,7 @@ import { mentionInputMarkup } from "../mentions/mentionInput";
 import { Mentions } from "../mentions/Mentions";
 import { cleanPaste } from "../paste/cleanPaste";
 import type { RichTextField } from "../RichTextField";
+import { addVideoControl, openVideoDialog } from "../video/addVideoControl";
 import { addWidgetControls } from "../widgets/addWidgetControls";
 import { addUploads } from "../uploads/addUploads";
 import { allowedMarkup } from "./allowedMarkup";
@@ -96,8 +97,9 @@ function createMediaBox(field: RichTextField): MediaBox {
   const box = new MediaBox(
     () => field._registerChange(),
     (item) => {
-      if (item.matches(".picture-gallery"))
-        openGalleryDialog(field, item, (gallery) => box.replace(item, gallery));
+      const replace = (changed: HTMLElement) => box.replace(item, changed);
+      if (item.matches(".picture-gallery")) openGalleryDialog(field, item, replace);
+      else openVideoDialog(field, item, replace);
     },
   );
   return box;
@@ -135,6 +137,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   addSourceView(editor, field);
   addUploads(editor, field, mediaBox);
   addGalleryControl(editor, field);
+  addVideoControl(editor, field, mediaBox);
   addWidgetControls(editor, field);
   if (!App.isMobile) helperParagraphs(editor);
   if (hasAnchors(field)) addAnchors(editor, field);

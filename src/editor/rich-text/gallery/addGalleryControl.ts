@@ -1,7 +1,7 @@
 /** The toolbar's control for galleries: a new one at the caret, or the one on which the caret stands. */
 import { i18n } from "../../../core/i18n/i18n";
 import type { Editor } from "../component/hugerte";
-import { insertBlock } from "../component/insertBlock";
+import { putBlock } from "../component/insertBlock";
 import { followNode } from "../component/followNode";
 import type { RichTextField } from "../RichTextField";
 import { openGalleryDialog } from "./openGalleryDialog";
@@ -13,9 +13,7 @@ export function addGalleryControl(editor: Editor, field: RichTextField): void {
   const addGallery = () => {
     const edited = galleryAtCaret(editor);
     openGalleryDialog(field, edited, (gallery) => {
-      if (edited && editor.getBody().contains(edited)) {
-        editor.undoManager.transact(() => edited.replaceWith(gallery));
-      } else insertBlock(editor, gallery);
+      putBlock(editor, gallery, edited);
       field._registerChange();
     });
   };
