@@ -3,7 +3,7 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import type { Page } from "../../core/page/Page";
 import { yq } from "../../core/yq";
 import { afterTransition } from "../drawer/afterTransition";
-import { SwipeDrawer } from "../drawer/SwipeDrawer";
+import type { SwipeDrawer } from "../drawer/SwipeDrawer";
 
 export type OverlayMotion = "slide-right" | "slide-bottom" | "scale" | "none";
 
@@ -14,21 +14,24 @@ export function overlayMotion({ classList }: HTMLElement): OverlayMotion {
 }
 
 export function openOverlay(page: Page, widget: HTMLElement, motion: OverlayMotion, done: () => void): void {
-  // Takes up the starting place, from which the motion then begins.
-  widget.getBoundingClientRect();
-  widget.classList.add("show-overlay");
   const finish = () => {
     if (motion !== "none") widget.classList.add("after-show-overlay");
     done();
   };
+  if (motion === "slide-right") {
+    void slide(page, widget, "open").then(finish);
+    return;
+  }
+  // Takes up the starting place, from which the motion then begins.
+  widget.getBoundingClientRect();
+  widget.classList.add("show-overlay");
   if (motion === "none") finish();
-  else if (motion === "slide-right") void drawerOf(page, widget).open().then(finish);
   else afterTransition(widget, finish);
 }
 
 export function closeOverlay(page: Page, widget: HTMLElement, motion: OverlayMotion, done: () => void): void {
   if (motion === "none") done();
-  else if (motion === "slide-right") void drawerOf(page, widget).close().then(done);
+  else if (motion === "slide-right") void slide(page, widget, "close").then(done);
   else {
     if (yq.platform === "android") widget.classList.add("overlay-hiding");
     widget.classList.remove("show-overlay");
@@ -39,14 +42,23 @@ export function closeOverlay(page: Page, widget: HTMLElement, motion: OverlayMot
 /** Makes the widget an ordinary element again. */
 export function endOverlay(page: Page, widget: HTMLElement): void {
   widget.classList.remove("overlay", "show-overlay", "after-show-overlay", "overlay-hiding");
-  if (page.drawer instanceof SwipeDrawer) page.drawer.dispose();
+  (page.drawer as SwipeDrawer | null | undefined)?.dispose();
   page.drawer = null;
 }
 
+/** The sidebar has brought the code by then. Without it the overlay comes and goes at once. */
+async function slide(page: Page, widget: HTMLElement, way: "open" | "close"): Promise<void> {
+  const drawer = await drawerOf(page, widget).catch(() => undefined);
+  const motion = drawer?.[way]();
+  if (way === "open") widget.classList.add("show-overlay");
+  await motion;
+}
+
 /** A sliding overlay can be swiped away to the right; the page itself decides whether it closes. */
-function drawerOf(page: Page, widget: HTMLElement): SwipeDrawer {
-  if (page.drawer instanceof SwipeDrawer) return page.drawer;
-  const drawer = new SwipeDrawer({
+async function drawerOf(page: Page, widget: HTMLElement): Promise<SwipeDrawer> {
+  const { SwipeDrawer: Drawer } = await import("../drawer/SwipeDrawer");
+  if (page.drawer) return page.drawer as SwipeDrawer;
+  const drawer = new Drawer({
     element: widget,
     handle: page.content ?? widget,
     openAt: () => 0,
