@@ -5,7 +5,7 @@ import { Html } from "../../../ui-kit/html/writeHtml";
 import { ChannelContentType } from "../../../core/posts/newsEnums";
 import type { PostModel } from "../models/PostModel";
 import { PostLink } from "../PostLink";
-import { RichTextContent } from "../../rich-text/RichTextContent";
+import { StoredText } from "../../rich-text/StoredText";
 
 export interface PostTeaserProps {
   post: PostModel;
@@ -21,7 +21,7 @@ export function PostTeaser({ post, isDetail }: PostTeaserProps): ReactNode {
   return (
     <section className="news-feed-post-teaser">
       {post.contentType === ChannelContentType.Updates ? (
-        <RichTextContent content={teaser} contentType={post.contentType} skipPostprocessing />
+        <StoredText content={teaser} contentType={post.contentType} />
       ) : (
         <Html as="span" html={teaser} />
       )}

@@ -1,0 +1,104 @@
+/** Stored markup in the page: images load, links lead on. `RichTextContent` also brings to life what else stands in it. */
+import {
+  type KeyboardEvent,
+  type MouseEvent,
+  type ReactNode,
+  useEffectEvent,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from "react";
+import { createPortal, flushSync } from "react-dom";
+import { App } from "../../core/config/App";
+import { authMgr } from "../../core/session/authMgr";
+import { openContentLink } from "../../navigation/links/openContentLink";
+import { preventSnapSwipeOnTable } from "../../ui-kit/dom/preventSnapSwipeOnTable";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
+import { type SafeHtml, sanitizeLinkElAttributes } from "../../ui-kit/html/sanitize";
+import { setHtml } from "../../ui-kit/html/writeHtml";
+import { loadImages } from "../../ui-kit/images/contentImages";
+import type { LivePart } from "./LivePart";
+import { prepareContent } from "./prepareContent";
+import "../live-content.css";
+import "./rich-text.css";
+
+/** The text as it stands in the page, until `signal` ends it. */
+export interface ShownText {
+  element: HTMLElement;
+  signal: AbortSignal;
+  mount: (parts: LivePart[]) => void;
+}
+
+export interface StoredTextProps {
+  /** Callers clean it, with the rule that suits its origin. Empty content shows nothing. */
+  content: SafeHtml;
+  /** A `ChannelContentType`, for posts. */
+  contentType?: string;
+  /** Further classes beside "rich-text". */
+  classes?: string[];
+  /** Everything in the content is in place. */
+  onAfterRender?: () => unknown;
+  /** Has to keep its identity: with another one the text is shown anew. */
+  bringToLife?: (text: ShownText) => Promise<void>;
+}
+
+export function StoredText(props: StoredTextProps): ReactNode {
+  const { content, contentType, classes = [], bringToLife } = props;
+  const html = useMemo(() => prepareContent(content, contentType), [content, contentType]);
+  const className = ["rich-text", ...classes].join(" ");
+  // What people see of a widget depends on their groups.
+  const groups = authMgr.getGroupIDsKey();
+
+  const section = useRef<HTMLElement>(null);
+  const [parts, setParts] = useState<LivePart[]>([]);
+  const announce = useEffectEvent(() => props.onAfterRender?.());
+
+  useLayoutEffect(() => {
+    const element = section.current;
+    if (!element) return undefined;
+    const life = new AbortController();
+    const { signal } = life;
+    const mount = (added: LivePart[]) => {
+      if (added.length > 0) flushSync(() => setParts((others) => [...others, ...added]));
+    };
+
+    async function complete(root: HTMLElement): Promise<void> {
+      // Components cannot be mounted within a rendering, but still before its result is painted.
+      await Promise.resolve();
+      if (signal.aborted) return;
+      const cleanLinks = new Set(root.querySelectorAll("a"));
+      loadImages(root);
+      await bringToLife?.({ element: root, signal, mount });
+      if (signal.aborted) return;
+      for (const link of root.querySelectorAll("a")) {
+        if (!cleanLinks.has(link)) sanitizeLinkElAttributes(link);
+      }
+      AccessibilityHelper.restoreFocusElement(root);
+      announce();
+    }
+
+    setHtml(element, html);
+    if (App.isMobile && App.isIOS) preventSnapSwipeOnTable(element);
+    complete(element).catch(defaultOnError);
+    return () => {
+      life.abort();
+      setParts([]);
+    };
+  }, [html, className, groups, contentType, bringToLife]);
+
+  if (!html) return null;
+  return (
+    <>
+      <section key={groups} ref={section} className={className} onClick={followLink} onKeyDown={followLink} />
+      {parts.map(({ place, component }, index) => createPortal(component, place, String(index)))}
+    </>
+  );
+}
+
+function followLink(event: MouseEvent | KeyboardEvent): void {
+  if (!AccessibilityHelper.isTriggerEvent(event) || AccessibilityHelper.cancelEventIfPrevented(event)) return;
+  const link = event.target instanceof Element ? event.target.closest("a") : null;
+  if (link && !event.defaultPrevented) openContentLink(link, event);
+}
