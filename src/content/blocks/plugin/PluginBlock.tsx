@@ -1,15 +1,23 @@
 /** What readers and editors see of a plugin within a text. */
 import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
+import { WhenNear } from "../../../ui-kit/lazy/WhenNear";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
-import { PluginBlockContent } from "./PluginBlockContent";
-import { readPlugin } from "./readPlugin";
+import { PluginBlockContent, PluginPlace } from "./PluginBlockContent";
+import { readPlugin, shownHeight } from "./readPlugin";
 
 const PluginBlockConfigDialog = lazyPart(
   async () => (await import("./PluginBlockConfigDialog")).PluginBlockConfigDialog,
 );
 
 export const drawing: WidgetBlockDrawing = {
-  renderContent: (block) => <PluginBlockContent {...readPlugin(block)} />,
+  renderContent: (block) => {
+    const settings = readPlugin(block);
+    return (
+      <WhenNear waiting={<PluginPlace height={shownHeight(settings)} />}>
+        <PluginBlockContent {...settings} />
+      </WhenNear>
+    );
+  },
   renderContentInEditor: (block) => <PluginBlockContent {...readPlugin(block)} isEditor />,
   renderConfig: (block, close) => (
     <PluginBlockConfigDialog block={block} editor={block.editor} closeModal={close} />

@@ -3,7 +3,6 @@ import { useTranslate } from "../../../core/adapters/i18n";
 import { api } from "../../../core/api/api";
 import { HttpError } from "../../../core/api/HttpError";
 import type { Id, Installation, PluginRecord } from "../../../core/api/records";
-import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { InstallationsClient } from "../../../core/installations/InstallationsClient";
 import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
@@ -11,7 +10,7 @@ import { PluginFrame } from "../../plugins/PluginFrame";
 import { PluginWebComponent } from "../../plugins/PluginWebComponent";
 import { BOGUS_ATTRIBUTE } from "../base/EditorBlockConstants";
 import "./plugin-block.css";
-import type { readPlugin } from "./readPlugin";
+import { type readPlugin, shownHeight } from "./readPlugin";
 
 type PluginBlockContentProps = ReturnType<typeof readPlugin> & { isEditor?: boolean };
 
@@ -21,26 +20,13 @@ interface InstalledPlugin {
 }
 
 export function PluginBlockContent(props: PluginBlockContentProps): ReactNode {
-  const {
-    installationId,
-    height,
-    heightMobile = height,
-    disableInteraction,
-    disableScrolling,
-    isEditor,
-  } = props;
+  const { installationId, disableInteraction, disableScrolling, isEditor } = props;
   const t = useTranslate();
   const { installed, failure } = useInstalledPlugin(installationId);
-  const shownHeight = `${App.isMobile ? heightMobile : height}px`;
+  const height = shownHeight(props);
   const note = { className: "plugin-block-note", [BOGUS_ATTRIBUTE]: "all" };
   if (failure !== undefined) return <p {...note}>{failure}</p>;
-  if (!installed) {
-    return (
-      <div className="plugin-block-loading" style={{ height: shownHeight }} {...{ [BOGUS_ATTRIBUTE]: "all" }}>
-        <LoaderSpinner />
-      </div>
-    );
-  }
+  if (!installed) return <PluginPlace height={height} />;
   const { installation, plugin } = installed;
   const config = plugin.webcomponentConfigs?.Client;
   if (plugin.webcomponentPlugin && isEditor)
@@ -55,7 +41,7 @@ export function PluginBlockContent(props: PluginBlockContentProps): ReactNode {
         scope="Client"
         installationId={installation.id}
         pluginId={plugin.id}
-        height={shownHeight}
+        height={height}
       />
     );
   }
@@ -65,12 +51,19 @@ export function PluginBlockContent(props: PluginBlockContentProps): ReactNode {
       pluginId={installation.pluginID}
       address={api.getPluginLink(installation, "frontend")}
       title={i18n.getContent(installation.config?.localization)?.title}
-      height={shownHeight}
+      height={height}
       isStatic={isEditor || disableInteraction}
       isScrollable={!disableScrolling}
     />
   );
 }
+
+/** Until the plugin is there. */
+export const PluginPlace = ({ height }: { height: string }): ReactNode => (
+  <div className="plugin-block-loading" style={{ height }} {...{ [BOGUS_ATTRIBUTE]: "all" }}>
+    <LoaderSpinner />
+  </div>
+);
 
 interface Loaded {
   id?: Id;

@@ -1,3 +1,4 @@
+import { App } from "../../../core/config/App";
 import { BlockUtil } from "../base/BlockUtil";
 
 /** In px. */
@@ -12,3 +13,8 @@ const PLUGIN_BLOCK_ATTRIBUTES = [
 ] as const;
 
 export const readPlugin = (block: Element) => BlockUtil.parseAttributes(block, PLUGIN_BLOCK_ATTRIBUTES);
+
+type PluginSettings = ReturnType<typeof readPlugin>;
+
+export const shownHeight = ({ height, heightMobile = height }: PluginSettings): string =>
+  `${App.isMobile ? heightMobile : height}px`;

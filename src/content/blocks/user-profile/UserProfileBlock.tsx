@@ -1,5 +1,6 @@
 /** How a colleague's card stands in a text. */
 import { App } from "../../../core/config/App";
+import { WhenNear } from "../../../ui-kit/lazy/WhenNear";
 import type { BlockDrawing } from "../base/BlockKind";
 import { BlockUtil } from "../base/BlockUtil";
 import { UserProfileCard, UserProfileSkeleton } from "./UserProfileCard";
@@ -12,7 +13,9 @@ export const drawing: BlockDrawing = {
     App.isPublic ? (
       <UserProfileSkeleton />
     ) : (
-      <UserProfileCard {...BlockUtil.parseAttributes(block, USER_PROFILE_BLOCK_ATTRIBUTES)} />
+      <WhenNear waiting={<UserProfileSkeleton isLoading />}>
+        <UserProfileCard {...BlockUtil.parseAttributes(block, USER_PROFILE_BLOCK_ATTRIBUTES)} />
+      </WhenNear>
     ),
   renderContentInEditor: (block) =>
     BlockUtil.isInBogusContainer(block) ? (
