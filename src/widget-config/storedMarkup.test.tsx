@@ -8,13 +8,19 @@ import FileList from "../content/widgets/file-list/FileList";
 import HeroImage from "../content/widgets/hero-image/HeroImage";
 import type { EditableWidget, WidgetConfig, WidgetValues } from "../content/widgets/manager/LegacyWidget";
 import { describeWidget } from "../content/widgets/manager/WidgetDescriptor";
+import Navigation from "../content/widgets/navigation/Navigation";
+import Plugin from "../content/widgets/plugin/Plugin";
 import Portfolio from "../content/widgets/portfolio/Portfolio";
 import QuickLinks from "../content/widgets/quick-links/QuickLinks";
 import Section from "../content/widgets/section/Section";
 import StaticContent from "../content/widgets/static-content/StaticContent";
+import UserProfile from "../content/widgets/user-profile/UserProfile";
 import { api } from "../core/api/api";
 import { FlagMgr } from "../core/config/FlagMgr";
+import { InstallationsClient } from "../core/installations/InstallationsClient";
+import { PluginInstallationsClient } from "../core/installations/PluginInstallationsClient";
 import { yq } from "../core/yq";
+import { MenuStore } from "../navigation/menu-store/MenuStore";
 import { parseInert } from "../ui-kit/html/inertDocument";
 import { configForms } from "./configForms";
 
@@ -26,6 +32,16 @@ beforeEach(() => {
   vi.spyOn(FlagMgr, "has").mockReturnValue(false);
   vi.spyOn(api, "getGroup").mockRejectedValue({ type: "NotFoundException" } as never);
   vi.spyOn(api, "getManagedGroups").mockResolvedValue({ data: [] } as never);
+  vi.spyOn(api, "getUser").mockResolvedValue({ id: "u1", firstName: "Anna" } as never);
+  vi.spyOn(api, "getUsers").mockResolvedValue({ data: [] } as never);
+  vi.spyOn(MenuStore, "getSubMenuItems").mockReturnValue([]);
+  const shifts = { id: "shifts", trustedOrigins: ["https://shifts.example"] };
+  vi.spyOn(api, "getManagablePluginTypes").mockResolvedValue({ data: [shifts] } as never);
+  vi.spyOn(InstallationsClient.prototype, "getById").mockResolvedValue({
+    id: "i1",
+    pluginID: "shifts",
+  } as never);
+  vi.spyOn(PluginInstallationsClient.prototype, "getInstallations").mockResolvedValue({ data: [] } as never);
 });
 afterEach(() => document.body.replaceChildren());
 
@@ -129,6 +145,23 @@ test.each<[string, EditableClass, string]>([
       "FileList",
       visibility,
       `<ul><li data-type="pdf" data-update-time="2026-03-09T10:20:30.000Z"><a href="/a.pdf" title="&quot;Menu&quot;">A &amp; B</a></li></ul>`,
+    ),
+  ],
+  ["colleague", UserProfile, stored("UserProfile", `${visibility} data-widget-conf-user-id="u1"`)],
+  [
+    "menu tree",
+    Navigation,
+    stored(
+      "Navigation",
+      `data-widget-conf-root-id="f1" data-widget-conf-show-icons="true" data-widget-conf-expandable-folders="false" data-widget-conf-highlight-current-page="true"`,
+    ),
+  ],
+  [
+    "plugin",
+    Plugin,
+    stored(
+      "Plugin",
+      `data-widget-conf-installation-id="i1" data-widget-conf-height="250" data-widget-conf-height-mobile="300" data-widget-conf-disable-interaction="true" data-widget-conf-disable-scrolling="true"`,
     ),
   ],
 ])("%s", async (_name, Widget, html) => {
