@@ -22,7 +22,10 @@ export function addIntegrations(api: Api, platform: Platform): void {
     const { me } = c.var.reader;
     const account = accountAt(me.id, c.req.param("target"));
     const target = returnAddress(platform, c.req.query("returnUrl"), "returnUrl", {});
-    account.credentials = { name: me.emails?.primary ?? me.firstName ?? "", accountId: account.id };
+    account.credentials = {
+      name: `${me.firstName ?? ""} ${me.lastName ?? ""}`.trim(),
+      accountId: me.emails?.primary ?? account.id,
+    };
     return c.redirect(target);
   });
 

@@ -53,7 +53,7 @@ export function EmployeeDirectory({ installationID, title }: EmployeeDirectoryPr
     <>
       <div className="directory-search">
         <SearchInput
-          placeholder={t("search.placeholder", title)}
+          placeholder={App.isMobile ? t("Search.placeholder") : t("search.placeholder", title)}
           height={44}
           enableDebounce
           externalValue={query}

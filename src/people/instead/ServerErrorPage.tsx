@@ -5,6 +5,7 @@ import { FramedPage } from "../../navigation/frame/FramedPage";
 import { ServerError } from "./ServerError";
 
 class ServerErrorPage extends FramedPage {
+  protected override classNames = "server-error";
   errorType?: string;
 
   constructor() {

@@ -10,7 +10,7 @@ import { EmptyState } from "../../ui-kit/layout/EmptyState";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { usersByFirstLetterMap } from "./letterGroups";
 import "./member-list.css";
-import { PersonRow } from "./PersonRow";
+import { UserLetterGroup } from "./UserLetterGroup";
 import { useLoadMoreAtBottom } from "./useLoadMoreAtBottom";
 
 export interface MemberGroupsProps {
@@ -39,14 +39,7 @@ export function MemberGroups({ members, infoOf, emptyText }: MemberGroupsProps):
     <>
       <div aria-busy={isLoading}>
         {groups.map(([letter, group]) => (
-          <section key={letter} className="letter-group">
-            <h2>{letter}</h2>
-            <ul className="list-rows">
-              {group.map((user) => (
-                <PersonRow key={user.id} user={user} info={infoOf(user)} />
-              ))}
-            </ul>
-          </section>
+          <UserLetterGroup key={letter} letter={letter} users={group} infoOf={infoOf} />
         ))}
       </div>
       <div ref={end}>

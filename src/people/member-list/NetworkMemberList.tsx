@@ -6,7 +6,7 @@ import { useMembers } from "../../core/people/memberQueries";
 import { SearchInput } from "../../ui-kit/search-field/SearchInput";
 import { useFailureNotice } from "../useFailureNotice";
 import { MemberGroups } from "./MemberGroups";
-import { getUserInfo } from "./PersonRow";
+import { getUserInfo } from "./User";
 
 export interface NetworkMemberListProps {
   installationId?: Id;

@@ -5,6 +5,7 @@
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import type { ConnectedAccount } from "../../core/api/records";
 import { App } from "../../core/config/App";
+import { navigationMgr } from "../../core/page/navigationMgr";
 import { queryCache } from "../../core/state/queryCache";
 import { integrationsClient, integrationsKey } from "../../core/integrations/useIntegrations";
 import { defaultOnError } from "../errors/defaultOnError";
@@ -13,7 +14,7 @@ import { settings } from "./settings";
 
 export async function connectAccount(target: ConnectedAccount["target"], title: string): Promise<void> {
   if (!App.isNative) {
-    leaveFor(integrationsClient.createLoginUrl(target, location.href));
+    leaveFor(integrationsClient.createLoginUrl(target, currentAddress()));
     return;
   }
   const returnURL = settings().integrationLoginReturnURL ?? "";
@@ -24,4 +25,10 @@ export async function connectAccount(target: ConnectedAccount["target"], title: 
   } catch (error) {
     defaultOnError(error);
   }
+}
+
+/** Phones do not show where they are in the address bar. */
+function currentAddress(): string {
+  const path = App.isMobile && navigationMgr()?.getCurrentURL();
+  return path ? new URL(`/${path}`, location.origin).href : location.href;
 }

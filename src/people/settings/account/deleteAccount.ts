@@ -9,6 +9,7 @@ import { highlight } from "../../../ui-kit/dom/highlight";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { htmlFragment } from "../../../ui-kit/html/writeHtml";
 import { sanitize } from "../../../ui-kit/html/sanitize";
+import "../settings.css";
 
 const text = (name: string) => i18n.get(`settings.account.delete.${name}`);
 

@@ -8,13 +8,13 @@ import { UserAvatar } from "../../ui-kit/people/UserAvatar";
 import { name } from "../../ui-kit/people/userNames";
 import { openInApp } from "../openInApp";
 
-export interface PersonRowProps {
+export interface UserProps {
   user: UserRecord;
   /** What stands below the name. */
   info: string;
 }
 
-export const PersonRow = memo(function PersonRow({ user, info }: PersonRowProps) {
+export const User = memo(function User({ user, info }: UserProps) {
   const hasProfile = !App.getWhitelabelOption("disableProfile");
   return (
     <ListRow

@@ -1,0 +1,30 @@
+/** The people whose names begin with the same letter. */
+import { memo } from "react";
+import type { UserRecord } from "../../core/api/records";
+import { User } from "./User";
+
+export interface UserLetterGroupProps {
+  letter: string;
+  users: UserRecord[];
+  /** Says the same of the same user. */
+  infoOf: (user: UserRecord) => string;
+}
+
+/** Most letters stay as they are when a list grows. */
+export const UserLetterGroup = memo(function UserLetterGroup(props: UserLetterGroupProps) {
+  const { letter, users, infoOf } = props;
+  return (
+    <section className="letter-group">
+      <h2>{letter}</h2>
+      <ul className="list-rows">
+        {users.map((user) => (
+          <User key={user.id} user={user} info={infoOf(user)} />
+        ))}
+      </ul>
+    </section>
+  );
+}, hasSameUsers);
+
+function hasSameUsers({ users }: UserLetterGroupProps, next: UserLetterGroupProps): boolean {
+  return users.length === next.users.length && users.every((user, index) => user === next.users[index]);
+}
