@@ -12,7 +12,7 @@ export function focusArea(area: Area = "content"): void {
   (document.activeElement as HTMLElement | null)?.blur();
   const target = document.querySelector<HTMLElement>(targets[area]);
   // In narrow windows the sidebar has to be opened first.
-  if (area === "sidebar" && !target?.checkVisibility())
-    target?.closest<HTMLElement>("[popover]")?.showPopover();
+  const isHidden = target?.getClientRects().length === 0;
+  if (area === "sidebar" && isHidden) target.closest<HTMLElement>("[popover]")?.showPopover();
   target?.focus({ preventScroll: true });
 }

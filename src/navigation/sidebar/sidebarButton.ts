@@ -3,9 +3,11 @@ import { i18n } from "../../core/i18n/i18n";
 import { IconName } from "../../ui-kit/icons/IconName";
 
 export function addSidebarButton(sidebar: HTMLElement): HTMLElement {
+  // Older browsers keep the sidebar beside the page.
+  const canOpen = "togglePopover" in sidebar;
   sidebar.popover = "auto";
   sidebar.addEventListener("click", ({ target }) => {
-    if ((target as Element).closest("a") && sidebar.matches(":popover-open")) sidebar.hidePopover();
+    if ((target as Element).closest("a") && canOpen) sidebar.togglePopover(false);
   });
   const button = document.createElement("button");
   button.type = "button";
