@@ -7,7 +7,7 @@ import { setNavigationAdapter } from "../core/adapters/navigation";
 import { type NavigationEvents, provideNavigationMgr } from "../core/page/navigationMgr";
 import type { NavigationData } from "../core/page/Page";
 import { FirstNavigation } from "./FirstNavigation";
-import { joinParts } from "./joinParts";
+import { joinParts } from "../core/common/joinParts";
 import { Navigator } from "./Navigator";
 import { Shell } from "./Shell";
 import { HeaderBar } from "./stack/HeaderBar";

@@ -95,7 +95,8 @@ export class Navigator {
     const { url, index } = browserHistory.getState();
     const { pathname } = parseUrl(url);
     const page = getPagePath(path);
-    if (page === yq.currentURL) this.#enterLayer(path, pathname, data);
+    // A dialog of the start lies above the address that the first page will have.
+    if (page === (yq.currentURL ?? getPagePath(pathname))) this.#enterLayer(path, pathname, data);
     else if (page === this.#arrival?.path) this.#returnToPage();
     else {
       // What lies between has not been seen, or mirrors a dialog.

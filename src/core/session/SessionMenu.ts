@@ -7,18 +7,15 @@ import { wait } from "../common/debounce";
 import type { DeferredPromise } from "../deferred";
 import { yq } from "../yq";
 import { HeldMenu, type HeldMenuNode } from "./HeldMenu";
+import type { Session } from "./Session";
+import type { SessionEmitter } from "./SessionEvents";
 
 /** Pauses between the attempts at the first menu: without one there is neither a home page nor a way on. */
 const retryPauses = [500, 1500];
 
-interface MenuListener {
-  refreshed(root: MenuNode): void;
-  changed(items: HeldMenuNode[]): void;
-}
-
 export class SessionMenu {
-  /** When the menu that is held was asked for. What has been asked for since knows no less. */
-  askedAt = 0;
+  /** When the menu that is held was asked for. */
+  #askedAt = 0;
   #held = new HeldMenu();
   #call?: DeferredPromise<MenuNode>;
   /** The first load for this session. */
@@ -27,54 +24,69 @@ export class SessionMenu {
   /** Why the session is without its menu. */
   #failure?: ServerException;
 
-  constructor(private readonly listener: MenuListener) {}
+  /** What a session without a user shows. */
+  #publicNodes: MenuNode[] = [];
 
-  get items(): HeldMenuNode[] {
+  constructor(
+    private readonly events: SessionEmitter,
+    private readonly session: Session,
+  ) {
+    events.on("sessionApplied", (applied) => (this.#publicNodes = applied?.token?.menuNodes?.data ?? []));
+    events.on("sessionChanged", () => this.#begin());
+  }
+
+  getMenu(): HeldMenuNode[] {
     return this.#held.items;
   }
 
-  get home(): HeldMenuNode | undefined {
-    return this.#held.home;
-  }
-
-  node(id: Id): HeldMenuNode | undefined {
+  getMenuItem(id: Id): HeldMenuNode | undefined {
     return this.#held.node(id);
   }
 
-  installation(id: Id): Installation | undefined {
+  getHomeMenuItem(): HeldMenuNode | undefined {
+    return this.#held.home;
+  }
+
+  getInstallation(id: Id): Installation | undefined {
     return this.#held.installation(id);
   }
 
-  /** Another session has begun. Without nodes its menu is still to be loaded. */
-  begin(nodes?: MenuNode[]): void {
+  /** Nobody there means an empty menu; that of a user is still to be loaded. */
+  #begin(): void {
+    const nodes = this.session.hasUser() ? undefined : this.#publicNodes;
     this.#abort();
     this.#available = nodes && Promise.resolve();
     this.#replace(new HeldMenu(nodes));
   }
 
-  /** Waits for the first load and starts it when nobody has. */
-  async whenAvailable(): Promise<HeldMenuNode[]> {
-    await (this.#available ??= this.#loadFirst());
-    return this.items;
+  /** Settles in every start: with the menu, which is empty when nobody is there or it could not be loaded. */
+  async getMenuAsync(): Promise<HeldMenuNode[]> {
+    if (this.session.hasUser()) await (this.#available ??= this.#loadFirst());
+    return this.getMenu();
   }
 
-  /** The session cannot go on yet: ends the first load, and nobody waits for it any longer. */
-  skip(): void {
+  /** The start has found that the session cannot go on yet: nobody shall wait for its menu. */
+  skipMenu(): void {
     this.#abort();
     this.#available = Promise.resolve();
   }
 
-  /** Never rejects: answers what is held afterwards. A refresh under way is shared. */
-  refresh(): Promise<HeldMenuNode[]> {
+  /** Whether something that belongs to the menu was asked for before the menu itself was. */
+  isOlderThanMenu(askedAt: number): boolean {
+    return askedAt < this.#askedAt;
+  }
+
+  /** Never rejects: answers the menu that is held afterwards. A refresh under way is shared. */
+  refreshMenu(): Promise<HeldMenuNode[]> {
     return (this.#refresh ??= this.#load());
   }
 
   async #loadFirst(): Promise<void> {
-    await this.refresh();
+    await this.refreshMenu();
     for (const pause of retryPauses) {
       if (!this.#failure || isBreakingException(this.#failure)) return;
       await wait(pause);
-      if (this.#failure) await this.refresh();
+      if (this.#failure) await this.refreshMenu();
     }
     if (this.#failure) void showFailure(this.#failure);
   }
@@ -93,13 +105,13 @@ export class SessionMenu {
       else if (this.#call === call) this.#failure = error as ServerException;
     }
     if (this.#call === call) this.#call = this.#refresh = undefined;
-    return this.items;
+    return this.getMenu();
   }
 
   #receive(root: MenuNode, askedAt: number): void {
     this.#refresh = this.#failure = undefined;
-    this.askedAt = askedAt;
-    this.listener.refreshed(root);
+    this.#askedAt = askedAt;
+    this.events.emit("menuRefreshed", root);
     this.#replace(new HeldMenu(root.children?.data, root.etag));
   }
 
@@ -107,7 +119,7 @@ export class SessionMenu {
   #replace(menu: HeldMenu): void {
     if (menu.equals(this.#held)) return;
     this.#held = menu;
-    this.listener.changed(menu.items);
+    this.events.emit("menuChanged", menu.items);
   }
 
   #abort(): void {

@@ -6,8 +6,8 @@ import { App } from "../config/App";
 import { Deferred } from "../deferred";
 import { storageMgr } from "../storage/storageMgr";
 import { yq } from "../yq";
-import { isNewer } from "./appDistribution";
-import { AuthMgr } from "./authMgr";
+import { isNewer } from "./AppDistribution";
+import { createAuthMgr } from "./authMgr";
 
 const showNotice = vi.hoisted(() => vi.fn());
 vi.mock("../failures/userNotices", () => ({ showNotice }));
@@ -28,9 +28,9 @@ const folder = (id: string, children?: MenuNode[]): MenuNode => ({
 });
 const menuRoot = (etag: string, ...items: MenuNode[]): MenuNode => ({ ...folder("root", items), etag });
 
-function startWith(stored: SessionInfo | null): AuthMgr {
+function startWith(stored: SessionInfo | null) {
   storageMgr.setItem("sessionInfo", stored);
-  const authMgr = new AuthMgr();
+  const authMgr = createAuthMgr();
   authMgr.initialize();
   return authMgr;
 }

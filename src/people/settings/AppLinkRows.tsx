@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
-import type { AppLinkSection } from "../../core/session/appDistribution";
+import type { AppLinkSection } from "../../core/session/AppDistribution";
 import { authMgr } from "../../core/session/authMgr";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { Icon } from "../../ui-kit/icons/Icon";

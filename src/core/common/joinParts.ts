@@ -4,15 +4,18 @@ type Intersection<Union> = (Union extends unknown ? (part: Union) => void : neve
   ? Whole
   : never;
 
+/** Without the private ones. */
+type Members<Part> = Part extends object ? Pick<Part, keyof Part> : never;
+
 /** One object with the members of several: each is read, written and called on the one that it belongs to. */
-export function joinParts<Parts extends object[]>(...parts: Parts): Intersection<Parts[number]> {
+export function joinParts<Parts extends object[]>(...parts: Parts): Intersection<Members<Parts[number]>> {
   const whole = {};
   for (const part of parts) {
     for (const name of memberNames(part)) {
       Object.defineProperty(whole, name, { ...memberOf(part, name), configurable: true, enumerable: true });
     }
   }
-  return whole as Intersection<Parts[number]>;
+  return whole as Intersection<Members<Parts[number]>>;
 }
 
 function memberNames(part: object): string[] {
