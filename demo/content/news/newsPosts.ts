@@ -104,7 +104,9 @@ function createContent(
     return { content: writeBlocks(blocks, context) + mediaBox(media, pictures) };
   }
   const image = pictures[0] && media.postImage(pictures[0]);
-  if (contentType === "pictures") return { title: plain(title), ...(image && { image }) };
+  if (contentType === "pictures") {
+    return { title: plain(title), content: writeInline(title, context), ...(image && { image }) };
+  }
 
   const [teaser = "", ...body] = blocks;
   const [kicker, imageCaption] = [plain(head[`kicker-${language}`]), plain(head[`caption-${language}`])];
