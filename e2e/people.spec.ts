@@ -104,8 +104,12 @@ test.describe("colleagues from A to Z", () => {
     });
     await page.goto(`/content/network/${platform.ids.colleaguesPage}`);
     await expect(page.getByRole("heading", { name: "A", exact: true })).toBeVisible();
-    await page.keyboard.press("End");
-    await page.getByRole("button", { name: "Reload" }).click();
+    const retry = page.getByRole("button", { name: "Reload" });
+    await expect(async () => {
+      await page.keyboard.press("End");
+      await expect(retry).toBeVisible({ timeout: 300 });
+    }).toPass();
+    await retry.click();
     await expect(async () => {
       await page.keyboard.press("End");
       await expect(page.locator(".user-item")).toHaveCount(62, { timeout: 300 });

@@ -41,6 +41,12 @@ export interface GroupChooser extends Page {
   show(options?: NavigationData & { filter?: Record<string, string> }): unknown;
 }
 
+export interface ProfilePage extends Page {
+  /** While the chat rules over the toolbar of phones: a profile above the chat shows it, and hides it again. */
+  enableToolbarManaging(): void;
+  disableToolbarManaging(): void;
+}
+
 export interface ChatOptions {
   basePath: string;
   defaultConversation?: { id: Id; kind: string };
@@ -75,7 +81,7 @@ export interface PageDirectory {
   editor: Load;
 
   // people and search
-  profile: Load;
+  profile: Load<ProfilePage>;
   network: Load;
   employeeDirectory: Load;
   directorySearch: Load;

@@ -73,6 +73,17 @@ test("the current page is not lifted over itself", () => {
   expect(page.isOverlay).toBe(false);
 });
 
+test("what was typed is not thrown away without a question", () => {
+  const confirmChangeDiscard = vi.fn((_onDiscard: () => void) => Promise.resolve());
+  provideNavigationMgr({ ...navigation, confirmChangeDiscard } as unknown as NavigationManager);
+  page.show();
+  vi.spyOn(page, "hasChanged").mockReturnValue(true);
+  page._onClose();
+  expect(navigation.hideOverlay).not.toHaveBeenCalled();
+  confirmChangeDiscard.mock.lastCall?.[0]();
+  expect(navigation.hideOverlay).toHaveBeenCalledOnce();
+});
+
 test("on large screens a page can be a dialog, which opens anew while the last one fades out", async () => {
   Object.assign(yq, { platform: "web", mobile: false });
   class Likes extends Person {

@@ -15,9 +15,47 @@ import { Profile } from "./Profile";
 class ProfilePage extends FramedPage {
   protected override contentClassNames = "page-column";
   #hasUnsaved = false;
+  #managesToolbar = false;
 
   constructor() {
     super("profile", "profile.title");
+    if (App.isAndroid) authMgr.on("menuChanged", () => this.#makeRoomForHome());
+  }
+
+  /** The profile has stood in for a home page that the menu has now. Above that page it stays open. */
+  #makeRoomForHome(): void {
+    const navigation = navigationMgr();
+    const home = getHomeLink();
+    if (navigation?.page !== this || home.startsWith("/profile/") || this.hasChanged()) return;
+    const userID = this.subjectOf(this.data);
+    const showAgain = () => {
+      navigation.off("onNavigate", showAgain);
+      navigation.goTo(`/profile/${userID}`);
+    };
+    navigation.on("onNavigate", showAgain);
+    navigation.goTo(home);
+  }
+
+  enableToolbarManaging(): void {
+    this.#managesToolbar = true;
+  }
+
+  disableToolbarManaging(): void {
+    this.#managesToolbar = false;
+  }
+
+  afterShow(): void {
+    void this.#changeToolbar("show");
+  }
+
+  afterClose(): void {
+    void this.#changeToolbar("hide");
+  }
+
+  async #changeToolbar(change: "show" | "hide"): Promise<void> {
+    if (!this.#managesToolbar) return;
+    const { toolbar } = await import("../../navigation/toolbar/Toolbar");
+    toolbar[change]();
   }
 
   /** Somebody else's page has the person's name. */
