@@ -108,7 +108,8 @@ export function createChannel(plan: ChannelPlan, published: string): StoredInsta
     commentingEnabledDefault: true,
     likingEnabledDefault: true,
     acknowledgingEnabledDefault: false,
-    sharingEnabledDefault: plan.key !== "safety",
+    // Elsewhere, whoever shares a post says which address.
+    sharingEnabledDefault: plan.settings?.visibleInPublicArea === true,
     highlightingEnabledDefault: false,
     notificationChannelsAllowed: ["push", "email"],
     notificationChannelsDefault: plan.contentType === "articles" ? ["push"] : [],

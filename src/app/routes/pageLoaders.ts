@@ -42,7 +42,7 @@ export const pageLoaders: PageDirectory = {
   chat: (_options: ChatOptions) => placeholder("chat")(),
   chatDeactivated: async () =>
     new (await import("../../people/instead/ChatDeactivatedScreen")).ChatDeactivatedScreen(),
-  editor: placeholder("editor"),
+  editor: async () => (await import("../../editor/page/EditorPage")).editorPage,
 
   // people and search
   profile: async () => (await import("../../people/profile/ProfilePage")).profilePage,

@@ -119,6 +119,14 @@ export abstract class LocalizedField<
     return values.length > 0 && values.every((value) => value == null || trim(String(value)) !== "");
   }
 
+  /** The language in which a required value is missing, where it has one at all. */
+  findMissingLocale(): Locale | undefined {
+    return Object.keys(this.contents).find((locale) => {
+      const value = this.contents[locale];
+      return typeof value === "string" && trim(value) === "";
+    });
+  }
+
   refreshContents(contents: FieldContents<Value>): void {
     this.contents = structuredClone(contents);
     this.applyChanges();

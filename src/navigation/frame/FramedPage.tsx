@@ -75,6 +75,11 @@ export abstract class FramedPage extends BasePage {
     return null;
   }
 
+  /** What the buttons of that dialog do, where they do more than close it. */
+  protected onDialogOk?: (event: Event) => unknown;
+  /** false keeps it open. */
+  protected onDialogCancel?: (event?: Event) => unknown;
+
   /** null: the page has no header. */
   protected get headerOptions(): HeaderOptions | null {
     return { buttons: this.isOverlay ? closeButtons(this) : navigationButtons() };
@@ -129,18 +134,16 @@ export abstract class FramedPage extends BasePage {
       // The page may have been opened anew meanwhile.
       if (this.widget === widget) this.dispose();
     };
-    const dialog = new DialogClass({
-      type: "alert",
-      headline: this.headerTitle,
-      nativeUI: false,
-      ...options,
-      content: widget,
-      onHide: () => {
-        this.#isClosing = true;
-        if (dialog.options.noAnimations) close();
-        else setTimeout(close, CLOSING_TIME);
-      },
-    });
+    const onHide = () => {
+      this.#isClosing = true;
+      if (dialog.options.noAnimations) close();
+      else setTimeout(close, CLOSING_TIME);
+    };
+    const dialog = new DialogClass(
+      { type: "alert", headline: this.headerTitle, nativeUI: false, ...options, content: widget, onHide },
+      this.onDialogOk,
+      this.onDialogCancel,
+    );
     this.dialog = dialog;
   }
 

@@ -1,0 +1,148 @@
+/** The content of one post or page while it is edited: a field for each part of it, in every language that it has. */
+import type { Locale, Localized } from "../../core/api/records";
+import { i18n } from "../../core/i18n/i18n";
+import { razo } from "../../core/razo";
+import { App } from "../../core/config/App";
+import { DomUtil } from "../../ui-kit/dom/DomUtil";
+import { createFields, type FieldOptions, type FormContentType, type FormField } from "./createFields";
+import type { FieldContents } from "./LocalizedField";
+import { readField } from "./readField";
+import { TranslationSwitcher } from "./languages/TranslationSwitcher";
+import "./form.css";
+
+/** By language, then by field. null: the language is removed. */
+export type LocalizedContents = Localized<Record<string, unknown> | null>;
+
+export interface FormOptions extends FieldOptions {
+  contentType: FormContentType;
+  contents: LocalizedContents;
+  /** What was written earlier and never saved. */
+  unsaved?: LocalizedContents;
+  parent: HTMLElement;
+  onBlockStateChange?: () => unknown;
+}
+
+export class Form {
+  readonly #element: HTMLElement;
+  #fields: FormField[] = [];
+  readonly #switcher: TranslationSwitcher;
+  #stored: LocalizedContents;
+
+  constructor(readonly options: FormOptions) {
+    const { contentType, contents, unsaved = {}, parent } = options;
+    this.#stored = contents;
+    this.#element = DomUtil.createEl("div", "editor-form", null, null, parent);
+    this.#fields = createFields(contentType, contents, { ...options, parentForm: this });
+    const locales = this.#fillIn(unsaved);
+    const locale = i18n.getPreferredContentLocale(locales.length > 0 ? locales : i18n.getBranchLocales());
+    this.#switcher = new TranslationSwitcher({
+      parent: this.#element,
+      mode: App.isCompact ? "select" : "tabbar",
+      locales: locales.length > 0 ? locales : [locale],
+      currentLocale: locale,
+      availableLocales: i18n.getBranchLocales(),
+      onAdd: (...added) => this.#fields.forEach((field) => field.addLanguage(...added)),
+      onRemove: (removed) => this.#fields.forEach((field) => field.removeLanguage(removed)),
+      onSwitch: (...shown) => this.#fields.forEach((field) => field.switchLanguage(...shown)),
+    });
+    for (const field of this.#fields) field.render(this.#element);
+    for (const field of this.#fields) field.switchLanguage(locale, true);
+    this.onBlockStateChange();
+  }
+
+  getField(slug: string): FormField | undefined {
+    return this.#fields.find((field) => field.options.slug === slug);
+  }
+
+  getContents(): LocalizedContents {
+    return this.#merge((field) => field.getContents());
+  }
+
+  /** The languages that changed, each with all of its fields. Those that did not change are as they were stored. */
+  getUpdatedContents(): LocalizedContents {
+    const updated = this.#merge((field) => field.getUpdatedContents());
+    const slugs = this.#fields.map(({ options }) => options.slug);
+    for (const locale of Object.keys(updated)) {
+      const stored = Object.entries(this.#stored[locale] ?? {}).filter(([slug]) => slugs.includes(slug));
+      updated[locale] = { ...Object.fromEntries(stored), ...updated[locale] };
+    }
+    const locales = this.#switcher.getLocales();
+    const removed = Object.keys(this.#stored).filter((locale) => !locales.includes(locale));
+    return { ...updated, ...Object.fromEntries(removed.map((locale) => [locale, null])) };
+  }
+
+  hasChanged(): boolean {
+    return Object.keys(this.getUpdatedContents()).length > 0;
+  }
+
+  /** Shows the user what is missing, in the language where it is. */
+  checkRequiredFields(): boolean {
+    const missing = this.#fields.filter((field) => !field.checkRequired());
+    const [first] = missing;
+    if (!first) return true;
+    const locale = first.findMissingLocale();
+    if (locale) this.#switcher.switchTo(locale);
+    for (const field of missing) field.highlight();
+    first.element?.scrollIntoView({ block: "center" });
+    first.focus?.();
+    return false;
+  }
+
+  isBlocked(): boolean {
+    return this.#fields.some((field) => field.isBlocked());
+  }
+
+  onBlockStateChange(): void {
+    // What is uploaded belongs to the text that is shown.
+    if (this.isBlocked()) this.#switcher?.disable();
+    else this.#switcher?.enable();
+    this.options.onBlockStateChange?.();
+  }
+
+  /** Takes the contents as the server has them: nothing of them counts as changed. */
+  refreshContents(contents: LocalizedContents): void {
+    this.#stored = contents;
+    this.#switcher.setLocales(Object.keys(contents));
+    for (const field of this.#fields) field.refreshContents(readField(contents, field.options.slug));
+  }
+
+  /** Changes the language that is shown, by field. */
+  updateContents(values: Record<string, unknown>): void {
+    const locale = this.#switcher.getCurrentLocale();
+    for (const [slug, value] of Object.entries(values)) {
+      const field = this.getField(slug);
+      field?.setContentsForLocale(locale, value);
+      field?.setValue(value);
+    }
+  }
+
+  dispose(): void {
+    for (const field of this.#fields) field.dispose();
+    this.#switcher.dispose();
+    this.#element.remove();
+  }
+
+  /** Answers the languages that the contents have then. */
+  #fillIn(unsaved: LocalizedContents): Locale[] {
+    for (const [locale, texts] of Object.entries(unsaved)) {
+      for (const field of this.#fields) {
+        if (texts) field.contents[locale] = texts[field.options.slug ?? ""] ?? null;
+        else field.removeLanguage(locale, true);
+      }
+    }
+    const locales = new Set([...Object.keys(this.#stored), ...Object.keys(unsaved)]);
+    return [...locales].filter((locale) => unsaved[locale] !== null);
+  }
+
+  #merge(read: (field: FormField) => FieldContents<unknown>): Localized<Record<string, unknown>> {
+    const contents: Localized<Record<string, unknown>> = {};
+    for (const field of this.#fields) {
+      for (const [locale, value] of Object.entries(read(field))) {
+        contents[locale] = { ...contents[locale], [field.options.slug ?? ""]: value };
+      }
+    }
+    return contents;
+  }
+}
+
+razo.setModule("quillmere.editor.Form", Form);

@@ -1,0 +1,71 @@
+/** A plain text. One that nobody edits stays as it was stored, whatever the control makes of it. */
+import type { Locale } from "../../core/api/records";
+import { autogrow } from "../../ui-kit/dom/autogrow";
+import { DomUtil } from "../../ui-kit/dom/DomUtil";
+import { highlight } from "../../ui-kit/dom/highlight";
+import { onceLaidOut } from "../../ui-kit/dom/onceLaidOut";
+import { createField } from "./createField";
+import { LocalizedField, type LocalizedFieldOptions } from "./LocalizedField";
+
+export interface TextFieldOptions extends LocalizedFieldOptions<string> {
+  /** The text may have several lines. */
+  isLong?: boolean;
+}
+
+export class TextField extends LocalizedField<string, TextFieldOptions> {
+  element?: HTMLElement;
+  readonly #control: HTMLInputElement | HTMLTextAreaElement;
+  #stored: string | null = null;
+  #isEdited = false;
+
+  constructor(options: TextFieldOptions) {
+    super(options);
+    const { isLong, placeholder = "", headline = "", required = false } = options;
+    this.#control = DomUtil.createEl(isLong ? "textarea" : "input", "editor-field-text", null, {
+      placeholder,
+      "aria-label": headline,
+      "aria-required": required,
+    });
+    this.#control.addEventListener("input", () => {
+      this.#isEdited = true;
+      this.#fit();
+    });
+  }
+
+  render(parent: HTMLElement): void {
+    this.element = createField(this.options, parent);
+    this.element.append(this.#control);
+  }
+
+  getValue(): string {
+    // An added language that was looked at has an empty text, and misses it where it is required.
+    return this.#isEdited ? this.#control.value : (this.#stored ?? "");
+  }
+
+  setValue(text?: string | null): void {
+    this.#stored = text ?? null;
+    this.#isEdited = false;
+    this.#control.value = text ?? "";
+    onceLaidOut(this.#control, () => this.#fit());
+  }
+
+  override hasContentChanged(locale: Locale): boolean {
+    return (this.contents[locale] ?? "") !== (this.saved[locale] ?? "");
+  }
+
+  focus(): void {
+    this.#control.focus();
+  }
+
+  highlight(): void {
+    highlight(this.element);
+  }
+
+  dispose(): void {
+    this.element?.remove();
+  }
+
+  #fit(): void {
+    if (this.options.isLong) autogrow(this.#control);
+  }
+}

@@ -1,0 +1,87 @@
+/** The fields of each kind of content, in the order in which they are filled in. */
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { i18n } from "../../core/i18n/i18n";
+import { ContentMode } from "../rich-text/ContentMode";
+import { RichTextField, type RichTextFieldOptions } from "../rich-text/RichTextField";
+import type { LocalizedContents } from "./Form";
+import type { LocalizedField } from "./LocalizedField";
+import { readField } from "./readField";
+import { TextField, type TextFieldOptions } from "./TextField";
+
+export type FormContentType = "article_post" | "picture_post" | "update_post" | "static_page";
+
+export interface FormField extends LocalizedField<unknown> {
+  element?: HTMLElement;
+  render(parent: HTMLElement): void;
+  highlight(): void;
+  focus?(): void;
+  dispose(): void;
+}
+
+/** What the fields are told of the page around them. */
+export type FieldOptions = Pick<
+  RichTextFieldOptions,
+  "contentPageLink" | "installationConfig" | "onAdditionalDataChanged" | "onUpdate" | "parentForm"
+>;
+
+export function createFields(
+  contentType: FormContentType,
+  contents: LocalizedContents,
+  options: FieldOptions,
+): FormField[] {
+  const { parentForm } = options;
+  const prefix = `editor.${contentType.replace("_", "-")}`;
+  const describe = (slug: string) => ({
+    slug,
+    parentForm,
+    headline: i18n.get(`${prefix}.${slug}`),
+    placeholder: i18n.get(`${prefix}.${slug}.placeholder`, null, ""),
+    tooltip: i18n.get(`${prefix}.${slug}.tooltip`, null, ""),
+  });
+  const text = (slug: string, more: TextFieldOptions = {}) =>
+    new TextField({ ...describe(slug), contents: readField(contents, slug), ...more });
+  const richText = (more: RichTextFieldOptions) =>
+    new RichTextField({
+      ...options,
+      ...describe("content"),
+      contents: readField(contents, "content"),
+      autoFocus: false,
+      ...more,
+    });
+
+  switch (contentType) {
+    case "article_post":
+      return [
+        text("title", { required: true }),
+        text("teaser", { isLong: true }),
+        text("kicker"),
+        richText({
+          contentMode: ContentMode.ArticlePost,
+          enableWidgetsToolbarButtons: FlagMgr.has(FeatureFlag.DYNAMIC_PAGE_WIDGETS),
+          showPersonalizedButton: true,
+        }),
+      ];
+    case "picture_post":
+      return [
+        FlagMgr.has(FeatureFlag.HASHTAGS)
+          ? richText({ contentMode: ContentMode.PicturePost, minHeight: 120 })
+          : text("title", { required: true, isLong: true }),
+        text("kicker"),
+      ];
+    case "update_post":
+      return [
+        richText({ contentMode: ContentMode.UpdatePost, required: true, mediaBox: true, minHeight: 160 }),
+      ];
+    case "static_page":
+      return [
+        text("title", { required: true }),
+        richText({
+          contentMode: ContentMode.StaticPage,
+          extended: false,
+          enableWidgetsToolbarButtons: true,
+          showPersonalizedButton: true,
+          showAnimationButton: true,
+        }),
+      ];
+  }
+}

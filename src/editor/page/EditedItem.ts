@@ -1,0 +1,92 @@
+/** What the editor was opened for: a post, a new post in a channel, or a page. */
+import { api } from "../../core/api/api";
+import type { Channel, Id, Installation, MenuNode, Post } from "../../core/api/records";
+import type { NavigationData } from "../../core/page/Page";
+import { authMgr } from "../../core/session/authMgr";
+import { cacheMgr } from "../../core/state/cacheMgr";
+import type { FormContentType } from "../fields/createFields";
+import type { LocalizedContents } from "../fields/Form";
+
+export interface EditorOpenOptions extends NavigationData {
+  contentType?: "post" | "page";
+  /** The post to edit. */
+  postID?: Id;
+  postType?: Channel["contentType"];
+  /** Where a new post is written. */
+  channelID?: Id;
+  channelData?: Channel;
+  menuItemID?: Id;
+  menuItemData?: MenuNode;
+  installationID?: Id;
+  /** Leads to the full editor of the admin area. */
+  fullEditorLink?: string;
+}
+
+export interface EditedItem {
+  contentType: "post" | "page";
+  postID?: Id;
+  post?: Post;
+  postType?: Channel["contentType"];
+  channelID?: Id;
+  channel?: Channel;
+  menuItemID?: Id;
+  installationID?: Id;
+  installation?: Installation;
+}
+
+/** With all that is known already. Nothing when the options name nothing to edit. */
+export function findItem(options: EditorOpenOptions): EditedItem | undefined {
+  const { postID, channelID, menuItemID } = options;
+  if (postID || channelID) {
+    const post = postID ? cacheMgr.getPost(postID) : undefined;
+    const channel = options.channelData ?? post?.channel;
+    const postType = options.postType ?? channel?.contentType;
+    return { contentType: "post", postID, post, postType, channelID, channel };
+  }
+  if (!menuItemID && !options.installationID) return undefined;
+  const menuItem = options.menuItemData ?? (menuItemID ? authMgr.getMenuItem(menuItemID) : undefined);
+  const installation = menuItem?.installation;
+  const installationID = options.installationID ?? menuItem?.installationID;
+  return { contentType: "page", menuItemID, installationID, installation };
+}
+
+export function isLoaded({ contentType, postID, post, channel, installation }: EditedItem): boolean {
+  if (contentType === "page") return installation?.contents !== undefined;
+  return postID ? post !== undefined : channel !== undefined;
+}
+
+export async function loadItem(item: EditedItem): Promise<EditedItem> {
+  const { contentType, postID, channelID = "", menuItemID, installationID = "" } = item;
+  if (contentType === "post") {
+    const post = postID ? await api.getArticle(postID) : undefined;
+    const channel = post ? post.channel : await api.getInstallation(channelID);
+    return { ...item, post, channel, postType: channel?.contentType ?? "articles" };
+  }
+  const menuItem = menuItemID
+    ? await api.getMenuItem(menuItemID)
+    : (await api.getInstallationMenuItems(installationID)).data?.[0];
+  const installation = menuItem?.installation;
+  if (!installation) throw new Error("There is no such page");
+  return { ...item, menuItemID: menuItem.id, installationID: installation.id, installation };
+}
+
+/** The record as it was stored; none for a new post. */
+export const storedRecord = ({ post, installation }: EditedItem): Post | Installation | undefined =>
+  post ?? installation;
+
+/** Texts that a machine translated for one reader are no content of the item. */
+export function contentsOf(item: EditedItem): LocalizedContents {
+  const contents = Object.entries(storedRecord(item)?.contents ?? {});
+  const own = contents.filter(([, content]) => !content?.translated);
+  return Object.fromEntries(own) as LocalizedContents;
+}
+
+export function formContentType({ contentType, postType = "articles" }: EditedItem): FormContentType {
+  return contentType === "page" ? "static_page" : (`${postType.slice(0, -1)}_post` as FormContentType);
+}
+
+/** Somebody else has changed the item since it was loaded. */
+export function isOutdated(item: EditedItem, latest?: EditedItem): boolean {
+  const newest = latest && storedRecord(latest)?.updated;
+  return newest !== undefined && newest > (storedRecord(item)?.updated ?? "");
+}

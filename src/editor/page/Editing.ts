@@ -1,0 +1,248 @@
+/** One opening of the editor: what is edited, the form and settings for it, and how it is saved. */
+import { api } from "../../core/api/api";
+import type { Installation, Post } from "../../core/api/records";
+import type { ServerCall } from "../../core/api/serverCall";
+import { App } from "../../core/config/App";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { i18n } from "../../core/i18n/i18n";
+import { cacheInstallation } from "../../core/installations/installationSlice";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { Rights } from "../../core/posts/newsEnums";
+import { deletePost, replacePost } from "../../core/posts/postWrites";
+import { authMgr } from "../../core/session/authMgr";
+import { store } from "../../core/state/store";
+import { setBtnLoading } from "../../ui-kit/dom/buttonState";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { blur } from "../../ui-kit/focus/inputFocus";
+import { Growl } from "../../ui-kit/growl/Growl";
+import { Form, type LocalizedContents } from "../fields/Form";
+import type { ToolbarChanges } from "../toolbar/PostSettings";
+import { Toolbar } from "../toolbar/Toolbar";
+import { buildSaveRecord, type SaveKind } from "./buildSaveRecord";
+import {
+  contentsOf,
+  type EditedItem,
+  formContentType,
+  isLoaded,
+  isOutdated,
+  loadItem,
+  storedRecord,
+} from "./EditedItem";
+import { askAboutOutdatedContent, confirmNotifications } from "./questions";
+import { unsavedTexts } from "./unsavedTexts";
+
+/** The pages that may show what is edited. */
+const showingPages = ["post", "staticPage", "feed", "feed-post-page", "archive", "page"];
+
+export interface EditorHost {
+  saveButton(): HTMLButtonElement | null;
+  onBlockStateChange(): void;
+  /** The form has another height. */
+  onUpdate(): void;
+  /** All is stored. */
+  onDone(): void;
+}
+
+export class Editing {
+  form?: Form;
+  readonly toolbar?: Toolbar;
+  #config?: object;
+  #call?: ServerCall;
+  #isAsking = false;
+  /** Nothing more is saved: the post would be created again. */
+  #isDone = false;
+
+  constructor(
+    public item: EditedItem,
+    private readonly host: EditorHost,
+  ) {
+    if (item.contentType === "post") this.toolbar = new Toolbar();
+  }
+
+  get isExisting(): boolean {
+    return this.item.contentType === "page" || Boolean(this.item.postID);
+  }
+
+  get isLoaded(): boolean {
+    return isLoaded(this.item);
+  }
+
+  get canManage(): boolean {
+    return authMgr.hasRight(Rights.CONTENT, this.item.channel?.rights ?? []);
+  }
+
+  async load(): Promise<void> {
+    this.item = await loadItem(this.item);
+  }
+
+  /** What is left from an earlier opening. */
+  findUnsaved(): LocalizedContents | undefined {
+    return unsavedTexts.get(this.#subject);
+  }
+
+  renderForm(parent: HTMLElement, unsaved?: LocalizedContents): void {
+    const { installation } = this.item;
+    this.form = new Form({
+      contentType: formContentType(this.item),
+      contents: contentsOf(this.item),
+      unsaved,
+      parent,
+      contentPageLink: installation?.links?.preview?.href ?? "",
+      installationConfig: installation?.config ?? {},
+      onAdditionalDataChanged: (config) => {
+        this.#config = { ...this.#config, ...config };
+      },
+      onUpdate: () => this.host.onUpdate(),
+      onBlockStateChange: () => this.host.onBlockStateChange(),
+    });
+    this.host.onBlockStateChange();
+  }
+
+  hasChanged(): boolean {
+    if (this.#isDone) return false;
+    return this.form?.hasChanged() === true || this.toolbar?.hasChanged() === true;
+  }
+
+  /** For whoever comes back after the tab, the session or the app has ended. */
+  keepTexts(): void {
+    if (this.form && !this.#isDone) unsavedTexts.keep(this.#subject, this.form.getUpdatedContents());
+  }
+
+  /** The user has given up what was written. */
+  dropTexts(): void {
+    unsavedTexts.keep(this.#subject);
+  }
+
+  async save(event?: Event, given: ToolbarChanges = {}, isConfirmed = false): Promise<void> {
+    const { form, toolbar } = this;
+    if (!form || this.#call || this.#isAsking || this.#isDone) return;
+    if (await this.#isHeldByNewerCopy(true)) return;
+    if (!form.checkRequiredFields() || toolbar?.checkRequiredInputs() === false) return;
+    if (form.isBlocked()) {
+      if (App.isMobile) new Growl(i18n.get("editor.pending-operation"));
+      return;
+    }
+    const channels = this.canManage && !isConfirmed && toolbar?.getPushSettings();
+    if (channels) confirmNotifications(channels, () => this.save(event, {}, true));
+    else await this.#send(form, given, event);
+  }
+
+  unpublish(event: Event): void {
+    void this.save(event, { publish: false, unpublish: null });
+  }
+
+  async delete(): Promise<void> {
+    const { postID = "" } = this.item;
+    try {
+      await deletePost(postID);
+      this.#finish("delete");
+      refreshShowingPage();
+    } catch (error) {
+      defaultOnError(error);
+    }
+  }
+
+  /** The user is back in the app, and somebody else may have been here meanwhile. */
+  async checkForNewerCopy(): Promise<void> {
+    if (!this.#call && !this.#isAsking && !this.#isDone) await this.#isHeldByNewerCopy(false);
+  }
+
+  dispose(): void {
+    api.abortCall(this.#call);
+    this.#isDone = true;
+    this.form?.dispose();
+    this.toolbar?.dispose();
+  }
+
+  get #subject(): string {
+    const { postID, channelID, installationID, menuItemID } = this.item;
+    return postID ?? channelID ?? installationID ?? menuItemID ?? "";
+  }
+
+  async #isHeldByNewerCopy(isSaving: boolean): Promise<boolean> {
+    if (!FlagMgr.has(FeatureFlag.OUTDATED_CONTENT_WARNING) || !storedRecord(this.item)) return false;
+    this.#isAsking = true;
+    try {
+      const latest = await loadItem(this.item).catch(() => undefined);
+      if (this.#isDone || !isOutdated(this.item, latest)) return this.#isDone;
+      const answer = await askAboutOutdatedContent(isSaving);
+      if (answer === "refresh" && latest) this.#refresh(latest);
+      return answer !== "save";
+    } finally {
+      this.#isAsking = false;
+    }
+  }
+
+  #refresh(latest: EditedItem): void {
+    this.item = latest;
+    this.form?.refreshContents(contentsOf(latest));
+    this.dropTexts();
+    show(storedRecord(latest));
+    refreshShowingPage();
+  }
+
+  async #send(form: Form, given: ToolbarChanges, event?: Event): Promise<void> {
+    const stored = storedRecord(this.item);
+    const isKept = given.publish !== null && given.unpublish !== null && Boolean(stored?.published);
+    const { record, kind } = buildSaveRecord({
+      item: this.item,
+      contents: form.getUpdatedContents(),
+      settings: { ...given, ...this.toolbar?.getUpdatedSettings(isKept), ...pick(given) },
+      canManage: this.canManage,
+      config: this.#config,
+    });
+    const { postID, channelID = "", installationID } = this.item;
+    const pressed = (event?.target as Element | null)?.closest?.("button");
+    const button = pressed?.isConnected ? pressed : this.host.saveButton();
+    // Also when the call fails: then it is what the user has.
+    this.keepTexts();
+    setBtnLoading(button, true, `${button?.textContent ?? ""} ...`);
+    const notice = App.isMobile && showProgress(stored ? "save.loading" : "publish.loading");
+    try {
+      const call: ServerCall<Post | Installation> = postID
+        ? api.updateArticle(postID, record)
+        : installationID
+          ? api.updateInstallation(installationID, record)
+          : api.createArticle(channelID, record);
+      this.#call = call;
+      const saved = await call;
+      this.#finish(kind);
+      show(saved);
+      refreshShowingPage();
+    } catch (error) {
+      defaultOnError(error);
+    } finally {
+      this.#call = undefined;
+      if (notice) notice.remove();
+      setBtnLoading(button, false);
+    }
+  }
+
+  #finish(kind?: SaveKind): void {
+    this.#isDone = true;
+    this.dropTexts();
+    const key =
+      kind === "delete" && authMgr.canAccessTrash() ? "trash.done" : `editor.action.success.${kind}`;
+    if (kind) new Growl(i18n.get(key), { type: "success" });
+    this.host.onDone();
+  }
+}
+
+/** What the caller wants of the publication holds over the settings. */
+const pick = ({ publish }: ToolbarChanges): ToolbarChanges => (publish == null ? {} : { publish });
+
+function show(record?: Post | Installation): void {
+  if (record?.entityType === "post") replacePost(record);
+  else if (record) store.dispatch(cacheInstallation(record));
+}
+
+function refreshShowingPage(): void {
+  const page = navigationMgr()?.isPageShown(showingPages);
+  if (page) page.refresh?.();
+}
+
+function showProgress(key: string): HTMLElement {
+  blur();
+  const options = { type: "light with-loader", sticky: true, hideOnClick: false };
+  return new Growl(i18n.get(key), options);
+}

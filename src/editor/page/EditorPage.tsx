@@ -1,0 +1,177 @@
+/** The page on which editors write: above the others on phones, in a wide dialog elsewhere. */
+import type { ReactNode } from "react";
+import { App } from "../../core/config/App";
+import { i18n } from "../../core/i18n/i18n";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import type { CloseOptions } from "../../core/page/Page";
+import { razo } from "../../core/razo";
+import { getHomeLink } from "../../core/session/homeLink";
+import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
+import { FramedPage } from "../../navigation/frame/FramedPage";
+import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
+import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
+import { Editing } from "./Editing";
+import { type EditorOpenOptions, findItem } from "./EditedItem";
+import { EditorContent } from "./EditorContent";
+import "./editor-page.css";
+
+/** How often what is written is put aside, in ms. */
+const keepingInterval = 5000;
+
+class EditorPage extends FramedPage {
+  protected override classNames = "slide-bottom";
+  #editing?: Editing;
+  #subscriptions: (() => unknown)[] = [];
+
+  constructor() {
+    super("editor");
+    this.overlayOpenMode = "slide-bottom";
+  }
+
+  override get title(): string {
+    const { item, isExisting } = this.#editing ?? {};
+    const parts = ["editor.title", isExisting ? "edit" : "new", item?.contentType ?? "post"];
+    if (item?.contentType === "post" && item.postType) parts.push(item.postType);
+    if (App.isCompact) parts.push("short");
+    return i18n.get(parts.join("."));
+  }
+
+  protected override get dialogOptions(): DialogOptions {
+    return {
+      type: "confirm",
+      cssClass: "wide editor-dialog",
+      okButtonText: this.#actionText,
+      cancelButtonText: i18n.get("editor.action.cancel"),
+      autoHide: false,
+      submitByButton: true,
+      preventFocus: true,
+    };
+  }
+
+  protected override get headerOptions(): HeaderOptions {
+    const close = i18n.get("close");
+    const onClose = (event: Event) => this._onClose(event);
+    return {
+      type: "header-editor",
+      withLogo: false,
+      buttons: [
+        App.isIOS
+          ? { type: "left custom", text: close, label: close, action: onClose }
+          : { label: close, action: onClose },
+        { type: "right custom", text: this.#actionText, label: this.#actionText, action: this.#save },
+      ],
+    };
+  }
+
+  override show(options: EditorOpenOptions = {}): unknown {
+    const navigation = navigationMgr();
+    if (this.dialog || navigation?.isPageShown(this.id)) return undefined;
+    const item = findItem(options);
+    if (!item) return setTimeout(() => navigation?.goTo(getHomeLink()), 10);
+    this.#end();
+    this.#editing = new Editing(item, this);
+    navigation?.removeURLSearchParameter("search");
+    this.#listen();
+    return super.show(options);
+  }
+
+  protected override render(): ReactNode {
+    const { fullEditorLink } = this.data as EditorOpenOptions;
+    return this.#editing && <EditorContent editing={this.#editing} fullEditorLink={fullEditorLink} />;
+  }
+
+  override hasChanged(): boolean {
+    return this.#editing?.hasChanged() ?? false;
+  }
+
+  saveButton(): HTMLButtonElement | null {
+    const place = this.dialog?.widget ?? this.header;
+    return place?.querySelector<HTMLButtonElement>(".ok-button, .right") ?? null;
+  }
+
+  onBlockStateChange(): void {
+    const button = this.saveButton();
+    const isBlocked = this.#editing?.form?.isBlocked() ?? false;
+    if (!button || button.getAttribute("aria-busy") === "true") return;
+    button.disabled = isBlocked;
+    button.title = isBlocked ? i18n.get("editor.pending-operation") : "";
+  }
+
+  onUpdate(): void {
+    this.dialog?.recalcPos();
+  }
+
+  onDone(): void {
+    setTimeout(() => this.#close(), App.isMobile ? 1000 : 350);
+  }
+
+  protected override onDialogOk = (event: Event): unknown => this.#save(event);
+
+  protected override onDialogCancel = (event?: Event): false => {
+    this._onClose(event);
+    return false;
+  };
+
+  override _onClose(event?: Event | null, options?: CloseOptions): void {
+    if (App.isIOS && !App.isNative) event?.stopPropagation();
+    if (!this.hasChanged()) {
+      this.#close(options);
+      return;
+    }
+    const navigation = navigationMgr();
+    const path = this.dialog?.getDialogPath();
+    // A step back has taken the dialog out of the address.
+    if (path && !window.location.pathname.startsWith(path)) navigation?.goTo(path);
+    void navigation?.confirmChangeDiscard(() => {
+      this.#editing?.dropTexts();
+      this.#close(options);
+    });
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.#end();
+  }
+
+  get #actionText(): string {
+    return i18n.get(`editor.action.${this.#editing?.isExisting ? "save" : "publish"}`);
+  }
+
+  #save = (event: Event): void => void this.#editing?.save(event);
+
+  #close(options?: CloseOptions): void {
+    if (this.dialog) this.dialog.hide();
+    else if (this.widget) navigationMgr()?.hideOverlay(this, options);
+  }
+
+  #listen(): void {
+    const editing = this.#editing;
+    const keep = () => editing?.keepTexts();
+    const ask = (event: Event) => {
+      keep();
+      if (editing?.hasChanged()) event.preventDefault();
+    };
+    const timer = setInterval(keep, keepingInterval);
+    const resume = PauseResumeMgr.subscribeToResume(() => editing?.checkForNewerCopy());
+    const pause = PauseResumeMgr.subscribeToPause(keep);
+    window.addEventListener("beforeunload", ask);
+    window.addEventListener("pagehide", keep);
+    this.#subscriptions = [
+      () => clearInterval(timer),
+      () => PauseResumeMgr.unsubscribe(resume),
+      () => PauseResumeMgr.unsubscribe(pause),
+      () => window.removeEventListener("beforeunload", ask),
+      () => window.removeEventListener("pagehide", keep),
+    ];
+  }
+
+  #end(): void {
+    for (const end of this.#subscriptions.splice(0)) end();
+    this.#editing?.dispose();
+    this.#editing = undefined;
+  }
+}
+
+export const editorPage = new EditorPage();
+
+razo.setModule("quillmere.ui.editor", editorPage);

@@ -1,0 +1,71 @@
+/** The settings of a post, and how it is withdrawn or deleted. */
+import { type ReactNode, useState } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import { Rights } from "../../core/posts/newsEnums";
+import { authMgr } from "../../core/session/authMgr";
+import { Icon } from "../../ui-kit/icons/Icon";
+import type { Editing } from "./Editing";
+import { confirmDeletion, confirmUnpublishing, getDeleteTexts } from "./questions";
+
+export function PostActions({ editing }: { editing: Editing }): ReactNode {
+  const { post, channel } = editing.item;
+  const isPublished = Boolean(post?.published);
+  if (editing.canManage) return <AdvancedSettings editing={editing} isPublished={isPublished} />;
+  if (!isPublished || !authMgr.hasRight(Rights.CONTRIBUTE, channel?.rights ?? [])) return null;
+  return (
+    <div className="editor-actions">
+      <DeleteButton editing={editing} />
+    </div>
+  );
+}
+
+function AdvancedSettings({ editing, isPublished }: { editing: Editing; isPublished: boolean }): ReactNode {
+  const t = useTranslate();
+  const [isOpen, setOpen] = useState(false);
+  const [toolbar] = useState(() => {
+    const { post, channel } = editing.item;
+    editing.toolbar?.update({ ...post, channel });
+    return editing.toolbar;
+  });
+  if (!toolbar?.hasSettings && !isPublished) return null;
+  return (
+    <div className={`advanced-settings ${isOpen ? "open" : ""}`}>
+      <button
+        type="button"
+        className="toggle-advanced-settings"
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      >
+        {t("editor.advanced-settings.toggle")}
+        <Icon name="down" />
+      </button>
+      <div className="advanced-settings-wrapper" hidden={!isOpen}>
+        <div ref={(place) => place?.replaceChildren(toolbar?.getWidget() ?? "")} />
+        {isPublished && (
+          <div className="editor-actions">
+            <button
+              type="button"
+              className="negative light"
+              onClick={() => confirmUnpublishing((event) => editing.unpublish(event))}
+            >
+              {t("editor.toolbar.postoptions.unpublish")}
+            </button>
+            <DeleteButton editing={editing} />
+          </div>
+        )}
+      </div>
+    </div>
+  );
+}
+
+function DeleteButton({ editing }: { editing: Editing }): ReactNode {
+  return (
+    <button
+      type="button"
+      className="negative light delete-post"
+      onClick={() => confirmDeletion(() => editing.delete())}
+    >
+      {getDeleteTexts().label}
+    </button>
+  );
+}

@@ -1,0 +1,59 @@
+/** What the settings below a post know and answer. */
+import type { Channel, Enabled, Id, Post, Topic } from "../../core/api/records";
+
+/** In ms. What is published this soon is published now. */
+export const publicationMargin = -3000;
+
+/** A post, or only the channel in which a new one is written. */
+export type EditedPost = Partial<Post> & { channel?: Channel };
+
+export type ShareType = "" | "source" | "direct" | "url";
+
+/** The user's choices. A section is there once its controls are. */
+export interface SettingsSections {
+  notifications?: { push?: boolean; email?: boolean };
+  options: Enabled;
+  sharing: { url: string; type: ShareType; oldURL?: string };
+}
+
+/** What the settings say now. */
+export interface ToolbarSettings extends Enabled {
+  /** true: now, false: no longer, null: the schedule is off, a time: then. */
+  publish?: boolean | string | null;
+  unpublish?: boolean | string | null;
+  /** "push", "email", "push, email" or nothing. */
+  push?: string;
+  sharingURL?: string;
+  source?: Post["source"];
+  campaignId?: Id | null;
+  authorID?: Id;
+}
+
+/** The settings that are to be stored, by their names in the save record but for the first three. */
+export type ToolbarChanges = Omit<ToolbarSettings, "sharingURL"> & { sharingURLs?: string };
+
+export interface OptionKind {
+  /** Class of the row, and part of the keys of its texts. */
+  name: "comments" | "likes" | "acknowledgement" | "sharing" | "highlighting";
+  topic: Topic | "highlighting";
+  field: keyof Enabled;
+}
+
+/** In the order of their rows. */
+export const optionKinds: OptionKind[] = [
+  { name: "comments", topic: "commenting", field: "commentingEnabled" },
+  { name: "likes", topic: "liking", field: "likingEnabled" },
+  { name: "acknowledgement", topic: "acknowledging", field: "acknowledgingEnabled" },
+  { name: "sharing", topic: "sharing", field: "sharingEnabled" },
+  { name: "highlighting", topic: "highlighting", field: "highlighted" },
+];
+
+/** A post that says nothing of an option does as its channel. */
+export function withChannelDefaults(post: EditedPost): EditedPost {
+  const { channel } = post;
+  const options = optionKinds.map(({ topic, field }) => ({
+    [`${topic}Allowed`]: post[`${topic}Allowed`] ?? channel?.[`${topic}Allowed`],
+    [field]: post[field] ?? channel?.[`${topic}EnabledDefault`],
+  }));
+  return Object.assign({ ...post }, ...options) as EditedPost;
+}
