@@ -1,14 +1,8 @@
 /** Writing posts and pages, in a wide window and on a phone. */
 import { devices, type Page } from "@playwright/test";
-import { type DemoPlatform, expect, test } from "./platform";
+import { expect, test } from "./platform";
 
 const { defaultBrowserType: _, ...phone } = devices["Pixel 7"];
-
-async function startPost(page: Page, platform: DemoPlatform, channel = "companyChannel"): Promise<void> {
-  await platform.signIn(page, "editor");
-  await page.goto(`/content/news/channel/${platform.ids[channel]}/posts/0/page`);
-  await page.getByRole("button", { name: /New post/ }).click();
-}
 
 const textArea = (page: Page) => page.frameLocator(".editor-form iframe").locator("body");
 

@@ -1,9 +1,11 @@
 /** What stands in the editor: the form, and for posts the settings and what else can be done with them. */
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
+import { App } from "../../core/config/App";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+import { StudioLink } from "../../ui-kit/studio-link/StudioLink";
 import type { Editing } from "./Editing";
 import { PostActions } from "./PostActions";
 
@@ -13,7 +15,6 @@ export interface EditorContentProps {
 }
 
 export function EditorContent({ editing, fullEditorLink }: EditorContentProps): ReactNode {
-  const t = useTranslate();
   const [state, setState] = useState(editing.isLoaded ? "loaded" : "loading");
   useEffect(() => {
     if (state !== "loading") return;
@@ -32,10 +33,8 @@ export function EditorContent({ editing, fullEditorLink }: EditorContentProps): 
     <>
       <EditorForm editing={editing} />
       {editing.item.contentType === "post" && <PostActions editing={editing} />}
-      {fullEditorLink && (
-        <a className="open-full-editor" href={fullEditorLink} target="_blank" rel="noopener">
-          {t("post.studio-link.switch-to-full.btn")}
-        </a>
+      {fullEditorLink && !App.isMobile && (
+        <span ref={(place) => place?.replaceChildren(StudioLink.create(fullEditorLink))} />
       )}
     </>
   );

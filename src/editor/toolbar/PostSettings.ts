@@ -1,5 +1,6 @@
 /** What the settings below a post know and answer. */
 import type { Channel, Enabled, Id, Post, Topic } from "../../core/api/records";
+import { hasProtocol, isURL } from "../../ui-kit/text/urls";
 
 /** In ms. What is published this soon is published now. */
 export const publicationMargin = -3000;
@@ -56,4 +57,28 @@ export function withChannelDefaults(post: EditedPost): EditedPost {
     [field]: post[field] ?? channel?.[`${topic}EnabledDefault`],
   }));
   return Object.assign({ ...post }, ...options) as EditedPost;
+}
+
+export const isLink = (text: string): boolean => isURL(text) && hasProtocol(text);
+
+/** Whose address can be shared. */
+export function getShareTypes({ source, channel }: EditedPost): ShareType[] {
+  const types: (ShareType | false)[] = [
+    source?.type === "feed" && "source",
+    channel?.visibleInPublicArea === true && "direct",
+    "url",
+  ];
+  return types.filter((type) => type !== false);
+}
+
+/** Whose address is shared as the post is stored. */
+export function getStoredShareType(post: EditedPost): ShareType {
+  const { id, channel, source, sharingURLs } = post;
+  const link = sharingURLs?.default;
+  const sourceLink = source?.externalLink;
+  const kind = channel?.contentType.slice(0, -1);
+  const isSource = Boolean(sourceLink) && (!link || link === sourceLink);
+  const isDirect = !link || !id || link.includes(`${kind}/${id}`);
+  const stored = isSource ? "source" : isDirect ? "direct" : "url";
+  return getShareTypes(post).includes(stored) ? stored : "url";
 }

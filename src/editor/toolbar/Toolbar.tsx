@@ -10,9 +10,11 @@ import { highlight } from "../../ui-kit/dom/highlight";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { Growl } from "../../ui-kit/growl/Growl";
 import { getShareURL } from "../../ui-kit/links/shareLinks";
-import { hasProtocol, isURL } from "../../ui-kit/text/urls";
 import {
   type EditedPost,
+  getShareTypes,
+  getStoredShareType,
+  isLink,
   optionKinds,
   publicationMargin,
   type SettingsSections,
@@ -40,7 +42,7 @@ export class Toolbar {
     const { installation } = this;
     for (const { field } of optionKinds) this.settings.options[field] = installation[field] === true;
     const url = installation.sharingURLs?.default ?? "";
-    this.settings.sharing = { url, type: startType(installation) };
+    this.settings.sharing = { url, type: getStoredShareType(installation) };
     if (this.#isNew && this.#notifications.length > 0) {
       const defaults = installation.channel?.notificationChannelsDefault ?? [];
       const starts = this.#notifications.map((name) => [name, defaults.includes(name)]);
@@ -100,7 +102,7 @@ export class Toolbar {
   hasChanged(): boolean {
     const { publish: _publish, unpublish: _unpublish, push: _push, ...options } = this.getUpdatedSettings();
     const { type } = this.settings.sharing;
-    if (type === "direct" && startType(this.installation) === type) delete options.sharingURLs;
+    if (type === "direct" && getStoredShareType(this.installation) === type) delete options.sharingURLs;
     return Object.keys(options).length > 0;
   }
 
@@ -108,7 +110,7 @@ export class Toolbar {
     unmountSafely(this.#widget);
   }
 
-  chooseShareType = (type: ShareType): void => {
+  #chooseShareType(type: ShareType): void {
     const { sharing } = this.settings;
     if (type === sharing.type) return;
     if (sharing.type === "url") sharing.oldURL = sharing.url;
@@ -116,8 +118,7 @@ export class Toolbar {
     if (type === "url") sharing.url = sharing.oldURL ?? "";
     if (type === "direct") sharing.url = (id && getShareURL({ entityType: "post", id, channel })) || "";
     sharing.type = type;
-    this.#draw();
-  };
+  }
 
   get #isNew(): boolean {
     return !this.installation.published && !this.installation.updated;
@@ -152,30 +153,34 @@ export class Toolbar {
   }
 
   #draw(): void {
-    const { channel } = this.installation;
+    const { settings, installation } = this;
+    const change =
+      <Args extends unknown[]>(apply: (...args: Args) => void) =>
+      (...args: Args) => {
+        apply(...args);
+        this.#draw();
+      };
     renderInto(
       this.getWidget(),
       <ToolbarView
-        toolbar={this}
-        notifications={this.settings.notifications ? this.#notifications : []}
-        isChannelPublished={Boolean(channel?.published)}
-        kinds={this.#allowed}
-        onChange={() => this.#draw()}
+        settings={{ ...settings }}
+        notifications={settings.notifications ? this.#notifications : []}
+        isChannelPublished={Boolean(installation.channel?.published)}
+        options={this.#allowed}
+        shareTypes={getShareTypes(installation)}
+        onNotify={change((name, isOn) => {
+          settings.notifications = { ...settings.notifications, [name]: isOn };
+        })}
+        onOption={change((field, isOn) => {
+          settings.options[field] = isOn;
+        })}
+        onShareType={change((type) => this.#chooseShareType(type))}
+        onShareURL={change((url) => {
+          settings.sharing.url = url.trim();
+        })}
       />,
     );
   }
-}
-
-export const isLink = (text: string): boolean => isURL(text) && hasProtocol(text);
-
-/** Whose address is shared at first. */
-function startType({ id, channel, source, sharingURLs }: EditedPost): ShareType {
-  const link = sharingURLs?.default;
-  const kind = channel?.contentType.slice(0, -1);
-  const isSource = Boolean(source?.externalLink) && (!link || link === source?.externalLink);
-  const isDirect = !link || !id || link.includes(`${kind}/${id}`);
-  if (source?.type === "feed" && isSource) return "source";
-  return channel?.visibleInPublicArea && isDirect && !isSource ? "direct" : "url";
 }
 
 razo.setModule("quillmere.editor.Toolbar", Toolbar);

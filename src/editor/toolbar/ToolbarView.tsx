@@ -1,27 +1,33 @@
+/** The controls of the settings below a post. */
 import { type ReactNode, useId } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
+import type { Enabled } from "../../core/api/records";
 import { highlight } from "../../ui-kit/dom/highlight";
 import { Switch } from "../../ui-kit/switch/Switch";
-import type { OptionKind, ShareType } from "./PostSettings";
-import { isLink, type Toolbar } from "./Toolbar";
+import { isLink, type OptionKind, type SettingsSections, type ShareType } from "./PostSettings";
 import "./toolbar.css";
 
-interface ToolbarViewProps {
-  toolbar: Toolbar;
-  notifications: readonly ("push" | "email")[];
+type NotificationChannel = "push" | "email";
+
+export interface ToolbarViewProps {
+  settings: SettingsSections;
+  notifications: NotificationChannel[];
   isChannelPublished: boolean;
-  kinds: OptionKind[];
-  onChange: () => void;
+  options: OptionKind[];
+  shareTypes: ShareType[];
+  onNotify: (name: NotificationChannel, isOn: boolean) => void;
+  onOption: (field: keyof Enabled, isOn: boolean) => void;
+  onShareType: (type: ShareType) => void;
+  onShareURL: (url: string) => void;
 }
 
 export function ToolbarView(props: ToolbarViewProps): ReactNode {
-  const { toolbar, notifications, isChannelPublished, kinds, onChange } = props;
+  const { settings, notifications, isChannelPublished, options, onNotify, onOption } = props;
   const t = useTranslate();
-  const { settings } = toolbar;
   return (
     <>
       {notifications.length > 0 && (
-        <section className="toolbar-widget publication">
+        <section className="toolbar-widget">
           <h3>{t("editor.toolbar.notifications.title")}</h3>
           {!isChannelPublished && <p>{t("editor.notification.unpublished.channel")}</p>}
           {notifications.map((name) => (
@@ -31,28 +37,23 @@ export function ToolbarView(props: ToolbarViewProps): ReactNode {
               description={t(`editor.toolbar.notifications.${name}.tooltip`)}
               status={settings.notifications?.[name]}
               disabled={!isChannelPublished}
-              onToggle={(isOn) => {
-                settings.notifications = { ...settings.notifications, [name]: isOn };
-              }}
+              onToggle={(isOn) => onNotify(name, isOn)}
             />
           ))}
         </section>
       )}
-      {kinds.length > 0 && (
-        <section className="toolbar-widget options">
+      {options.length > 0 && (
+        <section className="toolbar-widget">
           <h3>{t("editor.toolbar.options.title")}</h3>
-          {kinds.map(({ name, field }) => (
+          {options.map(({ name, field }) => (
             <SettingRow
               key={name}
               title={t(`editor.toolbar.${name}.title`)}
               description={t(`editor.toolbar.${name}.description`)}
               status={settings.options[field]}
-              onToggle={(isOn) => {
-                settings.options[field] = isOn;
-                onChange();
-              }}
+              onToggle={(isOn) => onOption(field, isOn)}
             >
-              {name === "sharing" && settings.options.sharingEnabled && <ShareChoice toolbar={toolbar} />}
+              {name === "sharing" && settings.options.sharingEnabled && <ShareChoice {...props} />}
             </SettingRow>
           ))}
         </section>
@@ -83,39 +84,28 @@ function SettingRow({ title, description, children, ...control }: SettingRowProp
   );
 }
 
-function ShareChoice({ toolbar }: { toolbar: Toolbar }): ReactNode {
+function ShareChoice({ settings, shareTypes, onShareType, onShareURL }: ToolbarViewProps): ReactNode {
   const t = useTranslate();
   const name = useId();
-  const { sharing } = toolbar.settings;
-  const { channel, source } = toolbar.installation;
-  const types: ShareType[] = ["url"];
-  if (channel?.visibleInPublicArea) types.unshift("direct");
-  if (source?.type === "feed") types.unshift("source");
+  const { type: chosen, url } = settings.sharing;
   return (
     <div className="share-options">
-      {types.map((type) => (
+      {shareTypes.map((type) => (
         <label key={type}>
-          <input
-            type="radio"
-            name={name}
-            checked={sharing.type === type}
-            onChange={() => toolbar.chooseShareType(type)}
-          />
+          <input type="radio" name={name} checked={type === chosen} onChange={() => onShareType(type)} />
           {t(`editor.toolbar.sharing.${type}`)}
         </label>
       ))}
-      {sharing.type === "url" && (
+      {chosen === "url" && (
         <input
           type="url"
           className="share-url"
           aria-label={t("editor.toolbar.sharing.url")}
           placeholder={t("editor.toolbar.sharing.url.placeholder")}
-          defaultValue={sharing.url}
-          onChange={({ target }) => {
-            sharing.url = target.value.trim();
-          }}
+          value={url}
+          onChange={({ target }) => onShareURL(target.value)}
           onBlur={({ target }) => {
-            if (!isLink(sharing.url)) highlight(target);
+            if (!isLink(target.value)) highlight(target);
           }}
         />
       )}

@@ -4,7 +4,7 @@ import { yq } from "../../core/yq";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import type { AdminLinkOptions } from "./AdminLinkOptions";
-import { StudioLink } from "./StudioLink";
+import { StudioLink } from "../../ui-kit/studio-link/StudioLink";
 
 export function showAdminDialog(options: AdminLinkOptions): void {
   // A dialog that is closing has to leave the browser's history first.
@@ -29,16 +29,5 @@ function show({ link, fullEditorLink, headerText, textLong, text }: AdminLinkOpt
     cancelButtonText: i18n.get("cancel"),
     okButtonText: i18n.get("close"),
   });
-  if (fullEditorLink)
-    dialog.widget.querySelector(".dialog-inner")?.append(createFullEditorLink(fullEditorLink));
-}
-
-function createFullEditorLink(address: string): HTMLElement {
-  const link = document.createElement("a");
-  link.className = "open-full-editor tooltip-parent";
-  link.href = address;
-  link.target = "_blank";
-  link.rel = "noopener";
-  StudioLink.appendOpenInPanelBtn(link);
-  return link;
+  if (fullEditorLink) dialog.widget.querySelector(".dialog-inner")?.append(StudioLink.create(fullEditorLink));
 }

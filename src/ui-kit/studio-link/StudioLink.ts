@@ -6,6 +6,16 @@ export const StudioLink = {
   /** Begins the keys of texts about the studio. */
   getPrefix: (): string => "studio",
 
+  create(address: string): HTMLElement {
+    const link = document.createElement("a");
+    link.className = "open-full-editor tooltip-parent";
+    link.href = address;
+    link.target = "_blank";
+    link.rel = "noopener";
+    StudioLink.appendOpenInPanelBtn(link);
+    return link;
+  },
+
   /** The parent is the link itself. The button only shows it. */
   appendOpenInPanelBtn: (parent: Element): void => {
     const key = `post.${StudioLink.getPrefix()}-link.switch-to-full`;
