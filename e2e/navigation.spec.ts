@@ -64,6 +64,7 @@ test.describe("on a desktop", () => {
     const follow = (source: string) =>
       page.evaluate(`NavigationMgr.goTo("/content/news/article/${post?.id}?utm_medium=${source}")`);
     await page.goto("/");
+    await page.locator(".news-feed article").first().waitFor();
     await follow("feed");
     await expect(page.locator(".feed-post-detail")).toBeVisible();
     const before = await steps(page);

@@ -215,6 +215,20 @@ test("back closes the dialog on top, and only that", async () => {
   expect(shown).toEqual(["home", "bookmarks"]);
 });
 
+test("dialogs that are open before the first page have a step each", async () => {
+  browserHistory.replaceState({}, "", "/home");
+  manager = createNavigationMgr();
+  provideNavigationMgr(manager);
+  await manager.initialize();
+  const { Dialog } = await import("../ui-kit/dialog/Dialog");
+  new Dialog({ type: "alert" });
+  const document = new Dialog({ type: "alert" });
+  document.hide();
+  await pause();
+  expect(address()).toBe("/home/alert-dialog");
+  expect(Object.keys(yq._dialogs)).toHaveLength(1);
+});
+
 test("a link in a dialog leads to a page from which one step back leads to the page below", async () => {
   await start();
   const { Dialog } = await import("../ui-kit/dialog/Dialog");

@@ -251,6 +251,7 @@ export class Navigator {
     } catch (error) {
       if (!isChunkFailure(error)) throw error;
       showChunkFailure();
+      if (journey === this.#journey) this.#returnToPage();
     }
   }
 
