@@ -33,7 +33,7 @@ export const pageLoaders: PageDirectory = {
   menuFolder: async () => new (await import("../../navigation/menu-folder/MenuFolderPage")).MenuFolderPage(),
   feed: placeholder("feed"),
   post: placeholder("post"),
-  userList: placeholder("userList"),
+  userList: async () => (await import("../../news/people-list/UserListPage")).userListPage,
   statistics: placeholder("statistics"),
   archive: placeholder("archive"),
   journeyPost: placeholder("journeyPost"),

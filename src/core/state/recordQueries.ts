@@ -1,5 +1,6 @@
 /** What the cached queries of all subjects have in common. */
 import { type QueryKey, useInfiniteQuery, useQuery } from "@tanstack/react-query";
+import { useMemo } from "react";
 import { type HypermediaLink, HypermediaLinkStore } from "../api/HypermediaLinkStore";
 import type { ResultPage } from "../api/records";
 import { PerformanceTracker } from "../reporting/PerformanceTracker";
@@ -57,6 +58,54 @@ export function usePages<Item>(options: PagedQuery<Item>) {
     isFetchingMore: query.isFetchingNextPage,
     /** Does nothing while a page is on its way. */
     fetchMore: () => query.fetchNextPage({ cancelRefetch: false }),
+  };
+}
+
+export interface PositionedQuery<Item> {
+  key: QueryKey;
+  limit: number;
+  load: (page: { limit: number; offset: number }, signal: AbortSignal) => Promise<ResultPage<Item>>;
+  /** How long the list is kept for somebody who comes back, in ms. Default: as long as one reads. */
+  gcTime?: number;
+}
+
+export interface PositionedList<Item> {
+  /** Of all loaded pages; undefined until the first one is there. */
+  entries?: Item[];
+  hasMore: boolean;
+  isLoading: boolean;
+  /** The first page, or a further one, could not be loaded. */
+  error: unknown;
+  /** Also for another try. */
+  loadMore: () => unknown;
+  refetch: () => Promise<unknown>;
+}
+
+/** A list whose following pages are asked for by their position. Each view that opens asks for it anew. */
+export function useListByPosition<Item>(options: PositionedQuery<Item>): PositionedList<Item> {
+  const { key, limit, load, gcTime } = options;
+  const query = useInfiniteQuery({
+    queryKey: key,
+    gcTime,
+    initialPageParam: 0,
+    queryFn: async ({ pageParam: offset, signal }) => {
+      const page = await load({ limit, offset }, signal);
+      if (!Array.isArray(page.data)) throw new TypeError("The answer holds no list");
+      return page;
+    },
+    getNextPageParam: ({ total = 0, data = [] }, pages) => {
+      const offset = flattenPages(pages)?.length ?? 0;
+      return data.length > 0 && total > offset ? offset : undefined;
+    },
+  });
+  const { data, refetch, fetchNextPage } = query;
+  return {
+    entries: useMemo(() => flattenPages(data?.pages), [data]),
+    hasMore: query.hasNextPage,
+    isLoading: query.isFetching,
+    error: query.error,
+    loadMore: () => (data ? fetchNextPage({ cancelRefetch: false }) : refetch()),
+    refetch,
   };
 }
 

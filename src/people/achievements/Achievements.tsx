@@ -8,7 +8,7 @@ import { decodeHTML } from "../../ui-kit/html/sanitize";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { UserAvatar } from "../../ui-kit/people/UserAvatar";
 import { name } from "../../ui-kit/people/userNames";
-import { openInApp } from "../openInApp";
+import { openInApp } from "../../navigation/links/openInApp";
 import { SwitchRow } from "../settings/SwitchRow";
 import { AchievementItem } from "./AchievementItem";
 import "./achievements.css";

@@ -7,7 +7,7 @@ import { useMembers } from "../../core/people/memberQueries";
 import { authMgr } from "../../core/session/authMgr";
 import { SearchInput } from "../../ui-kit/search-field/SearchInput";
 import { MemberGroups } from "../member-list/MemberGroups";
-import { useFailureNotice } from "../useFailureNotice";
+import { useFailureNotice } from "../../ui-kit/errors/useFailureNotice";
 import "./directory.css";
 import { buildProfileFieldFilter, countValues, readFilter, toggleValue } from "./directoryFilter";
 import { readUrlParameter, useFilterUrlMirror } from "./filterAddress";

@@ -5,7 +5,7 @@ import { useProfileFieldValues } from "../../core/people/useProfileFieldValues";
 import { FilterOption } from "../../ui-kit/filters/FilterOption";
 import { SearchInput } from "../../ui-kit/search-field/SearchInput";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
-import { useLoadMoreAtBottom } from "../member-list/useLoadMoreAtBottom";
+import { useLoadMoreAtBottom } from "../../ui-kit/scroll-end/useLoadMoreAtBottom";
 import { buildProfileFieldFilter, type DirectoryFilterState } from "./directoryFilter";
 
 export interface FilterValueListProps {

@@ -5,13 +5,12 @@ import type { UserRecord } from "../../core/api/records";
 import type { Members } from "../../core/people/memberQueries";
 import { useOwnUser } from "../../core/people/useOwnUser";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
-import { LoadMoreButton } from "../../ui-kit/button/LoadMoreButton";
 import { EmptyState } from "../../ui-kit/layout/EmptyState";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { usersByFirstLetterMap } from "./letterGroups";
 import "./member-list.css";
 import { UserLetterGroup } from "./UserLetterGroup";
-import { useLoadMoreAtBottom } from "./useLoadMoreAtBottom";
+import { ListEnd } from "../../ui-kit/scroll-end/ListEnd";
 
 export interface MemberGroupsProps {
   members: Members;
@@ -29,7 +28,6 @@ export function MemberGroups({ members, infoOf, emptyText }: MemberGroupsProps):
     () => [...usersByFirstLetterMap(users.map((user) => (user.id === own?.id ? own : user)))],
     [users, own],
   );
-  const end = useLoadMoreAtBottom(hasMore && !isLoadingMore && !error, loadMore);
 
   if (users.length === 0) {
     if (error) return <ErrorBlankSlate errorMessage={t("network.error")} onReloadClick={loadMore} />;
@@ -42,10 +40,7 @@ export function MemberGroups({ members, infoOf, emptyText }: MemberGroupsProps):
           <UserLetterGroup key={letter} letter={letter} users={group} infoOf={infoOf} />
         ))}
       </div>
-      <div ref={end}>
-        {isLoadingMore && <SectionSpinner />}
-        {Boolean(error) && <LoadMoreButton label={t("feed.error.reload")} onClick={loadMore} />}
-      </div>
+      <ListEnd isLoading={isLoadingMore} {...{ hasMore, error, loadMore }} />
     </>
   );
 }

@@ -4,7 +4,7 @@ import { useTranslate } from "../../core/adapters/i18n";
 import type { Id } from "../../core/api/records";
 import { useMembers } from "../../core/people/memberQueries";
 import { SearchInput } from "../../ui-kit/search-field/SearchInput";
-import { useFailureNotice } from "../useFailureNotice";
+import { useFailureNotice } from "../../ui-kit/errors/useFailureNotice";
 import { MemberGroups } from "./MemberGroups";
 import { getUserInfo } from "./User";
 

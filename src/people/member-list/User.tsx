@@ -6,7 +6,7 @@ import { plainText, decodeHTML } from "../../ui-kit/html/sanitize";
 import { ListRow } from "../../ui-kit/layout/ListRow";
 import { UserAvatar } from "../../ui-kit/people/UserAvatar";
 import { name } from "../../ui-kit/people/userNames";
-import { openInApp } from "../openInApp";
+import { openInApp } from "../../navigation/links/openInApp";
 
 export interface UserProps {
   user: UserRecord;

@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { ListRow } from "../../ui-kit/layout/ListRow";
-import { openInApp } from "../openInApp";
+import { openInApp } from "../../navigation/links/openInApp";
 
 export function AchievementsTeaser(): ReactNode {
   const t = useTranslate();

@@ -8,7 +8,7 @@ import { useOwnUser } from "../../core/people/useOwnUser";
 import { useUserQuery } from "../../core/people/useUserQuery";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
-import { useFailureNotice } from "../useFailureNotice";
+import { useFailureNotice } from "../../ui-kit/errors/useFailureNotice";
 import { AchievementsTeaser } from "./AchievementsTeaser";
 import { OwnProfile } from "./OwnProfile";
 import { ProfileCommentList } from "./ProfileCommentList";

@@ -7,7 +7,7 @@ import { authMgr } from "../../core/session/authMgr";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { ListRow } from "../../ui-kit/layout/ListRow";
-import { openInApp } from "../openInApp";
+import { openInApp } from "../../navigation/links/openInApp";
 import { openOutside } from "./openOutside";
 import { UpdateMarker } from "./UpdateMarker";
 

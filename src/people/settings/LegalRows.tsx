@@ -6,7 +6,7 @@ import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { ListRow } from "../../ui-kit/layout/ListRow";
 import { parseInternalLink } from "../../ui-kit/links/openLink";
-import { openInApp } from "../openInApp";
+import { openInApp } from "../../navigation/links/openInApp";
 import { openOutside } from "./openOutside";
 
 /** `withHidden`: also those that are not meant for a list. */

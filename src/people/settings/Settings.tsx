@@ -7,7 +7,7 @@ import { authMgr } from "../../core/session/authMgr";
 import { Icon } from "../../ui-kit/icons/Icon";
 import type { IconName } from "../../ui-kit/icons/IconName";
 import { ListRow } from "../../ui-kit/layout/ListRow";
-import { openInApp } from "../openInApp";
+import { openInApp } from "../../navigation/links/openInApp";
 import { LegalRows } from "./LegalRows";
 import { getSections } from "./notifications/getSections";
 import "./settings.css";

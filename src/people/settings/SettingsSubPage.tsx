@@ -5,7 +5,7 @@ import { App } from "../../core/config/App";
 import { authMgr } from "../../core/session/authMgr";
 import { FramedPage } from "../../navigation/frame/FramedPage";
 import { Icon } from "../../ui-kit/icons/Icon";
-import { openInApp } from "../openInApp";
+import { openInApp } from "../../navigation/links/openInApp";
 import "./settings.css";
 
 export abstract class SettingsSubPage extends FramedPage {

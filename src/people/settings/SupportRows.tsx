@@ -7,7 +7,7 @@ import { authMgr } from "../../core/session/authMgr";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { ListRow } from "../../ui-kit/layout/ListRow";
-import { openInApp } from "../openInApp";
+import { openInApp } from "../../navigation/links/openInApp";
 import { AppLinkRows } from "./AppLinkRows";
 import { openOutside } from "./openOutside";
 import { SupportMailLink } from "./SupportMailLink";

@@ -7,7 +7,7 @@ import { decodeHTML } from "../../../ui-kit/html/sanitize";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { ListRow } from "../../../ui-kit/layout/ListRow";
 import { name } from "../../../ui-kit/people/userNames";
-import { openInApp } from "../../openInApp";
+import { openInApp } from "../../../navigation/links/openInApp";
 import { ConnectedAccountsList } from "../connected-accounts/ConnectedAccountsList";
 import { SignOutRow } from "../SignOutRow";
 import { ChatSwitch } from "./ChatSwitch";

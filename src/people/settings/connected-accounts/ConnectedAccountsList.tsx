@@ -9,8 +9,8 @@ import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { ListRow } from "../../../ui-kit/layout/ListRow";
 import { connectAccount } from "../../../ui-kit/links/connectAccount";
-import { useFailureNotice } from "../../useFailureNotice";
-import { openInApp } from "../../openInApp";
+import { useFailureNotice } from "../../../ui-kit/errors/useFailureNotice";
+import { openInApp } from "../../../navigation/links/openInApp";
 import { getIntegrationDisplayName, IntegrationLogo } from "./services";
 
 const text = "settings.account.connected-accounts";

@@ -8,7 +8,7 @@ import { FramedPage } from "../../../navigation/frame/FramedPage";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { ListRow } from "../../../ui-kit/layout/ListRow";
 import { connectAccount } from "../../../ui-kit/links/connectAccount";
-import { useFailureNotice } from "../../useFailureNotice";
+import { useFailureNotice } from "../../../ui-kit/errors/useFailureNotice";
 import { getIntegrationDisplayName } from "./services";
 
 type Target = ConnectedAccount["target"];

@@ -1,6 +1,6 @@
 /** Tells the user of a failure that a page has run into, once. */
 import { useEffect } from "react";
-import { defaultOnError } from "../ui-kit/errors/defaultOnError";
+import { defaultOnError } from "./defaultOnError";
 
 export function useFailureNotice(error: unknown): void {
   useEffect(() => {

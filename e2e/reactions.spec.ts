@@ -1,0 +1,46 @@
+/** Who likes a post: in a dialog of wide windows, on a page of phones. */
+import { devices } from "@playwright/test";
+import { expect, test } from "./platform";
+
+const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
+
+for (const [form, options] of [
+  ["a wide window", {}],
+  ["a phone", phone],
+] as const) {
+  test.describe(`in ${form}`, () => {
+    test.use(options);
+
+    test("the people who like a post come page by page, and lead to their profiles", async ({
+      page,
+      platform,
+    }) => {
+      await platform.signIn(page, "employee");
+      const [post] = await platform.state("posts");
+      const users = await platform.state("users");
+      const likedBy = users.slice(0, 45).map(({ id }) => id);
+      await platform.change("posts", post!.id, { likedBy });
+      await page.goto("/");
+      await page.locator(`[data-post-id="${post!.id}"] a.likes`).click();
+
+      const rows = page.locator(".userList .user-list-item");
+      await expect(rows).toHaveCount(20);
+      // A page that fails leaves what is there.
+      const end = await platform.rule({ on: { path: "/api/posts/*/likes" }, status: 500, times: 1 });
+      await rows.last().scrollIntoViewIfNeeded();
+      await page.locator(".userList").getByRole("button", { name: "Reload" }).click();
+      await end();
+      await expect(async () => {
+        await rows.last().scrollIntoViewIfNeeded();
+        await expect(rows).toHaveCount(45, { timeout: 500 });
+      }).toPass();
+      const calls = await platform.log({ path: "/api/posts/*/likes" });
+      const asked = calls.filter(({ status }) => status === 200).map(({ query }) => query);
+      expect(asked.map((query) => Number(new URLSearchParams(query).get("offset")))).toEqual([0, 20, 40]);
+
+      const name = (await rows.last().textContent())!.trim();
+      await rows.last().click();
+      await expect(page.locator(".page.profile").getByRole("heading", { name }).first()).toBeVisible();
+    });
+  });
+}
