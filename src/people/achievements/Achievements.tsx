@@ -9,7 +9,7 @@ import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { UserAvatar } from "../../ui-kit/people/UserAvatar";
 import { name } from "../../ui-kit/people/userNames";
 import { openInApp } from "../../navigation/links/openInApp";
-import { SwitchRow } from "../settings/SwitchRow";
+import { SwitchRow } from "../SwitchRow";
 import { AchievementItem } from "./AchievementItem";
 import "./achievements.css";
 import { AchievementsProgressBar } from "./AchievementsProgressBar";

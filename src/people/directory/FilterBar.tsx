@@ -32,11 +32,9 @@ export function FilterBar({ fields, filter, onChange, onClear }: DirectoryFilter
           </DirectoryFilterItem>
         );
       })}
-      {countValues(filter) > 0 && (
-        <button type="button" className="light" onClick={onClear}>
-          {t("network.clear-all")}
-        </button>
-      )}
+      <button type="button" className="light" disabled={countValues(filter) === 0} onClick={onClear}>
+        {t("network.clear-all")}
+      </button>
     </div>
   );
 }

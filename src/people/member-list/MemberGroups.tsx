@@ -35,7 +35,7 @@ export function MemberGroups({ members, infoOf, emptyText }: MemberGroupsProps):
   }
   return (
     <>
-      <div aria-busy={isLoading}>
+      <div className="letter-groups" aria-busy={isLoading}>
         {groups.map(([letter, group]) => (
           <UserLetterGroup key={letter} letter={letter} users={group} infoOf={infoOf} />
         ))}

@@ -76,6 +76,7 @@ export abstract class NetworkPage extends FramedPage {
     if (this.#search !== search) return;
     if (found?.installation) this.#take(found);
     else this.#hasFailed = true;
+    this.widget?.classList.add(...this.classNames.split(" ").filter(Boolean));
     this.renderTree();
     this.refreshHeader();
     this.afterShow();

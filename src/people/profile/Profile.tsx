@@ -15,7 +15,7 @@ import { ProfileCommentList } from "./ProfileCommentList";
 import { ProfileDetails } from "./ProfileDetails";
 import type { OnUnsaved } from "./useProfileForm";
 
-export interface ProfileProps {
+interface ProfileProps {
   userID?: Id;
   onUnsaved: OnUnsaved;
   /** The page's title may name the person now. */

@@ -1,5 +1,5 @@
 /** Who somebody is, and the ways to reach them. */
-import type { ReactNode } from "react";
+import type { MouseEvent, ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { ProfileField, UserRecord } from "../../core/api/records";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -48,9 +48,14 @@ function ChatButton({ user }: { user: UserRecord }): ReactNode {
   const t = useTranslate();
   const chat = user.links?.conversation?.href;
   if (!chat || user.status !== "activated" || user.chatOptOut || !authMgr.hasPlugin("chat")) return null;
+  const open = ({ currentTarget }: MouseEvent) => {
+    // The chat is there at once, not behind a profile that slides away.
+    currentTarget.closest(".page")?.classList.add("skip-transition");
+    navigationMgr()?.goTo(chat);
+  };
   return (
     <div className="form-buttons">
-      <button type="button" className="positive chat-direct" onClick={() => navigationMgr()?.goTo(chat)}>
+      <button type="button" className="positive chat-direct" onClick={open}>
         {t("profile.info.chat", fullName(user))}
       </button>
     </div>

@@ -55,6 +55,7 @@ function About({ hasUser }: { hasUser: boolean }): ReactNode {
       <section className="section-card">
         <h2 className="section-title">{t("about.info", t("app.title"))}</h2>
         <ul className="list-rows">
+          <LegalRows withHidden={!hasUser} />
           {isLong ? (
             <PageRow
               icon="help"
@@ -65,7 +66,6 @@ function About({ hasUser }: { hasUser: boolean }): ReactNode {
           ) : (
             <SupportRows />
           )}
-          <LegalRows withHidden={!hasUser} />
           <PageRow icon="info" title={t("about.appinfo")} path="/about/app" />
         </ul>
       </section>

@@ -35,7 +35,7 @@ export function FieldRow({ field, value }: { field: ProfileField; value: string 
 
 const imageSize = { cMode: "limit", width: 20, height: 20, adjustToRetina: true };
 
-export function FieldIcon({ field }: { field: ProfileField }): ReactNode {
+function FieldIcon({ field }: { field: ProfileField }): ReactNode {
   const { icon, image } = getProfileFieldLabel(field);
   const address = sanitizeURL(image);
   if (address)

@@ -40,7 +40,7 @@ export function changePicture(showBusy: ShowBusy): void {
       label: i18n.get("profile.info.picture.change"),
       items: Object.keys(actions).map((id) => ({ id, text: text(id) })),
     },
-    (_event, id = "") => void actions[id]?.(),
+    (_event, id = "") => void Promise.resolve(actions[id]?.()).catch(defaultOnError),
   );
 }
 

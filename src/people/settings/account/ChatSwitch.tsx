@@ -8,7 +8,7 @@ import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { ConfirmDialog } from "../../../ui-kit/modal/ConfirmDialog";
-import { SwitchRow } from "../SwitchRow";
+import { SwitchRow } from "../../SwitchRow";
 
 export function ChatSwitch(): ReactNode {
   const t = useTranslate();

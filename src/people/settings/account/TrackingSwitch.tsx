@@ -7,7 +7,7 @@ import { authMgr } from "../../../core/session/authMgr";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { Icon } from "../../../ui-kit/icons/Icon";
-import { SwitchRow } from "../SwitchRow";
+import { SwitchRow } from "../../SwitchRow";
 
 export function TrackingSwitch(): ReactNode {
   const t = useTranslate();

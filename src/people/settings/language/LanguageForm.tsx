@@ -3,6 +3,7 @@ import { useTranslate } from "../../../core/adapters/i18n";
 import { App } from "../../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { i18n, type Language } from "../../../core/i18n/i18n";
+import { authMgr } from "../../../core/session/authMgr";
 import { sanitize } from "../../../ui-kit/html/sanitize";
 import { Html } from "../../../ui-kit/html/writeHtml";
 
@@ -14,8 +15,8 @@ export function LanguageForm(): ReactNode {
   const change = async (key: string) => {
     setChosen(key);
     await i18n.updateLanguage(key);
-    // Still here: the server has not taken it.
-    setChosen(current);
+    const isTaken = authMgr.getUserConfig("locale") === i18n.getLanguages()[key]?.locale;
+    if (!isTaken) setChosen(current);
   };
   const warning = `settings.language.reload-warning.${App.isMobile ? "mobile" : "desktop"}`;
   return (

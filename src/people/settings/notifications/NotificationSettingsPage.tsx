@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { razo } from "../../../core/razo";
 import { EmptyState } from "../../../ui-kit/layout/EmptyState";
-import { SwitchRow } from "../SwitchRow";
+import { SwitchRow } from "../../SwitchRow";
 import { getSections, type NotificationSection } from "./getSections";
 import { useNotificationSettings } from "./useNotificationSettings";
 import { SettingsSubPage } from "../SettingsSubPage";

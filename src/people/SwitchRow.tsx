@@ -1,6 +1,6 @@
 /** A setting that is on or off. All of its row can be pressed. */
 import type { ReactNode } from "react";
-import { Switch } from "../../ui-kit/switch/Switch";
+import { Switch } from "../ui-kit/switch/Switch";
 
 export interface SwitchRowProps {
   /** An icon. */
