@@ -57,7 +57,7 @@ export const pageLoaders: PageDirectory = {
   // the user's own
   notifications: async () => (await import("../../navigation/inbox/NotificationsPage")).notificationsPage,
   launchpad: async () => (await import("../../navigation/launchpad/LaunchpadPage")).launchpadPage,
-  bookmarks: placeholder("bookmarks"),
+  bookmarks: async () => (await import("../../news/bookmarks/BookmarksPage")).bookmarksPage,
   achievements: async () => (await import("../../people/achievements/AchievementsPage")).achievementsPage,
   groupChooser: async () => (await import("../../signin/groups/GroupManager")).groupManager,
   settings: async () => (await import("../../people/settings/SettingsPage")).settingsPage,

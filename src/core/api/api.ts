@@ -13,6 +13,7 @@ import { mediaMeta } from "./mediaMeta";
 import { newsPaths } from "./newsPaths";
 import { path } from "./path";
 import type {
+  Bookmark,
   Channel,
   Comment,
   Group,
@@ -184,8 +185,7 @@ const operations = {
   getPostLikes: (id: Id, page?: PageQuery) => get<LikePage>(newsPaths.postLikes(id), page),
   getPostAcknowledges: (id: Id, page?: PageQuery) =>
     get<ResultPage<{ user?: UserRecord; created: Iso }>>(newsPaths.postAcknowledgements(id), page),
-  getBookmarks: (page?: PageQuery) =>
-    get<ResultPage<{ targetID: Id; targetType: "post"; target?: Post }>>("bookmarks", page),
+  getBookmarks: (page?: PageQuery) => get<ResultPage<Bookmark>>("bookmarks", page),
 
   // comments
   getArticleComments: (postId: Id, page?: PageQuery) =>

@@ -367,6 +367,13 @@ export interface Likes {
   total: number;
   isLiked: boolean;
 }
+/** `target` is missing when the reader may no longer see it. */
+export interface Bookmark {
+  targetID: Id;
+  targetType: "post";
+  target?: Post;
+}
+
 export interface Acknowledgements {
   total: number;
   isAcknowledged: boolean;

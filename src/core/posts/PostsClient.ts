@@ -5,6 +5,7 @@ import { MenuClient } from "../menu/MenuClient";
 import { newsPaths } from "../api/newsPaths";
 import { path } from "../api/path";
 import type {
+  Bookmark,
   Channel,
   Comment,
   Id,
@@ -89,6 +90,10 @@ export class PostsClient extends RestClient {
 
   getPost(id: Id, { signal }: { signal?: AbortSignal } = {}): Promise<Post> {
     return this.get<Post>({ endpoint: `/${newsPaths.post(id)}`, signal });
+  }
+
+  getBookmarks(query?: Query, signal?: AbortSignal): Promise<ResultPage<Bookmark>> {
+    return this.get<ResultPage<Bookmark>>({ endpoint: "/bookmarks", queryParams: query, signal });
   }
 
   /** Statistics over the whole life of a post. */

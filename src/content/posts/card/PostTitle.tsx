@@ -7,14 +7,16 @@ import { CardTitleId } from "./CardTitleId";
 export interface PostTitleProps {
   post: PostTeaserModel;
   heading?: "h2" | "h3";
+  /** Takes the place of the post's own title, which not all have. */
+  text?: string;
 }
 
-export function PostTitle({ post, heading: Heading = "h2" }: PostTitleProps): ReactNode {
+export function PostTitle({ post, heading: Heading = "h2", text = post.title }: PostTitleProps): ReactNode {
   const id = useContext(CardTitleId);
-  if (!post.title) return null;
+  if (!text) return null;
   return (
     <Heading id={id} className="news-feed-post-title">
-      <PostLink post={post}>{post.title}</PostLink>
+      <PostLink post={post}>{text}</PostLink>
     </Heading>
   );
 }

@@ -1,0 +1,29 @@
+/** What readers keep: the list of it, and a bookmark that goes elsewhere. */
+import { devices } from "@playwright/test";
+import { expect, test } from "./platform";
+
+const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
+
+for (const [form, options] of [
+  ["a wide window", {}],
+  ["a phone", phone],
+] as const) {
+  test.describe(`in ${form}`, () => {
+    test.use(options);
+
+    test("a post that is no longer kept leaves the list", async ({ page, platform }) => {
+      await platform.signIn(page, "employee");
+      await page.goto("/bookmarks");
+      const kept = page.locator(".bookmarks article");
+      await expect(kept).toHaveCount(5);
+      const title = (await kept.nth(1).getByRole("heading").textContent())!;
+      await kept.nth(1).getByRole("heading").getByRole("link").click();
+      await page.locator(".feed-post-detail").getByRole("switch", { name: "Bookmark" }).click();
+      await platform.log({ method: "DELETE", path: "/api/posts/*/bookmark", count: 1 });
+      if (form === "a phone") await page.getByRole("button", { name: "Back" }).click();
+      else await page.goBack();
+      await expect(kept).toHaveCount(4);
+      await expect(page.locator(".bookmarks").getByText(title)).toHaveCount(0);
+    });
+  });
+}
