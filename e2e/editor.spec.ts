@@ -1,10 +1,44 @@
-/** Writing posts and pages, in a wide window and on a phone. */
+/** Writing posts and pages, in a wide window and on a phone. Nothing that was written gets lost. */
 import { devices, type Page } from "@playwright/test";
-import { expect, test } from "./platform";
+import type { Id } from "../src/core/api/records";
+import { type DemoPlatform, expect, test } from "./platform";
 
 const { defaultBrowserType: _, ...phone } = devices["Pixel 7"];
 
+/** A picture of a single point. */
+const picture = {
+  name: "team.png",
+  mimeType: "image/png",
+  buffer: Buffer.from(
+    "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==",
+    "base64",
+  ),
+};
+
+async function startPost(page: Page, platform: DemoPlatform, channel = "companyChannel"): Promise<void> {
+  await page.goto(`/content/news/channel/${platform.ids[channel]}/posts/0/page`);
+  await page.getByRole("button", { name: /New post/ }).click();
+}
+
+async function editPost(page: Page, id: Id): Promise<void> {
+  await page.goto(`/content/news/post/${id}`);
+  await page.getByRole("button", { name: /^Edit/ }).click();
+}
+
+const title = (page: Page) => page.getByRole("textbox", { name: "Title" });
 const textArea = (page: Page) => page.frameLocator(".editor-form iframe").locator("body");
+const latestPost = async (platform: DemoPlatform) => (await platform.state("posts")).at(-1);
+
+async function publish(page: Page, platform: DemoPlatform): Promise<void> {
+  const before = (await platform.state("posts")).length;
+  await page.getByRole("button", { name: "Publish" }).click();
+  const isAsked = page.getByRole("button", { name: "Continue" });
+  await isAsked
+    .or(page.getByText("Published", { exact: true }))
+    .first()
+    .click();
+  await expect.poll(async () => (await platform.state("posts")).length).toBe(before + 1);
+}
 
 for (const [form, options] of [
   ["a wide window", {}],
@@ -33,3 +67,170 @@ for (const [form, options] of [
     });
   });
 }
+
+test("a picture is posted from a phone", async ({ browser, platform }) => {
+  const context = await browser.newContext({ ...phone, baseURL: platform.url });
+  const page = await context.newPage();
+  await platform.signIn(page, "editor");
+  await startPost(page, platform, "snapshotsChannel");
+  const chooser = page.waitForEvent("filechooser");
+  await page.getByRole("button", { name: "Use image" }).click();
+  await page.getByRole("button", { name: "Select image" }).click();
+  await (await chooser).setFiles(picture);
+  await textArea(page).click();
+  await page.keyboard.type("Our team");
+  await publish(page, platform);
+  const post = await latestPost(platform);
+  expect(post?.contents.en_US).toMatchObject({
+    content: "<p>Our team</p>",
+    image: { original: { width: 1 } },
+  });
+  await context.close();
+});
+
+test("a language waits for the picture that is being uploaded, and keeps its own texts", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await title(page).fill("Summer");
+  const release = await platform.rule({ on: { path: "/api/media/images" }, hold: true });
+  const chooser = page.waitForEvent("filechooser");
+  await page.getByRole("button", { name: "Use image" }).click();
+  await page.getByRole("button", { name: "Select image" }).click();
+  await (await chooser).setFiles(picture);
+  await expect(page.getByRole("button", { name: "Add...", exact: true })).toBeDisabled();
+  await expect(page.getByRole("button", { name: "Publish" })).toBeDisabled();
+  await release();
+  await page.getByRole("button", { name: "Add...", exact: true }).click();
+  await page.getByRole("switch", { name: "Copy Contents" }).click();
+  await page.getByRole("button", { name: "Add", exact: true }).click();
+  await expect(title(page)).toHaveValue("");
+  await title(page).fill("Sommer");
+  await page.getByRole("button", { name: "English" }).click();
+  await expect(title(page)).toHaveValue("Summer");
+  await publish(page, platform);
+  const { en_US, de_DE } = (await latestPost(platform))?.contents ?? {};
+  expect([en_US?.title, Boolean(en_US?.image), de_DE]).toEqual(["Summer", true, { title: "Sommer" }]);
+});
+
+for (const [reason, rule] of [
+  ["the server fails", { status: 500, json: {} }],
+  ["the connection breaks", { drop: "before" }],
+] as const) {
+  test(`when ${reason}, everything stays and can be published again`, async ({ page, platform }) => {
+    await platform.signIn(page, "editor");
+    await startPost(page, platform);
+    await title(page).fill("Still here");
+    const mend = await platform.rule({
+      on: { method: "POST", path: "/api/channels/*/articles" },
+      ...rule,
+    });
+    await page.getByRole("button", { name: "Publish" }).click();
+    await page.getByRole("button", { name: "Continue" }).click();
+    await expect(page.getByRole("alert").first()).toBeVisible();
+    await expect(title(page)).toHaveValue("Still here");
+    await mend();
+    await publish(page, platform);
+    expect((await latestPost(platform))?.contents.en_US?.title).toBe("Still here");
+  });
+}
+
+test("what was written comes back after the session has ended, and after the tab was closed", async ({
+  context,
+  page,
+  platform,
+}) => {
+  const { sessionID = "" } = await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await title(page).fill("Half a");
+  await textArea(page).click();
+  await page.keyboard.type("Half a text");
+  await platform.expire(sessionID);
+  await page.getByRole("button", { name: "Publish" }).click();
+  await page.getByRole("button", { name: "Continue" }).click();
+  await expect(page.getByRole("button", { name: "Sign in" }).first()).toBeVisible();
+  await expect(title(page)).toHaveValue("Half a");
+  await page.close();
+
+  const next = await context.newPage();
+  await platform.signIn(next, "editor");
+  await startPost(next, platform);
+  await expect(title(next)).toHaveValue("Half a");
+  await expect(textArea(next)).toHaveText("Half a text");
+  await next.getByRole("button", { name: "Start over" }).click();
+  await expect(title(next)).toHaveValue("");
+});
+
+test("closing asks about what was written; a step back, too", async ({ page, platform }) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await title(page).fill("Not yet");
+  await page.getByRole("button", { name: "Cancel" }).click();
+  const question = page.getByRole("dialog", { name: /discard|unsaved|changes/i });
+  await question.locator(".cancel-button").click();
+  await page.goBack();
+  await question.locator(".cancel-button").click();
+  await expect(title(page)).toHaveValue("Not yet");
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await question.locator(".ok-button").click();
+  await expect(title(page)).toHaveCount(0);
+});
+
+test("somebody else's change is not overwritten unasked", async ({ page, platform }) => {
+  await platform.flags("outdated_content_warning");
+  await platform.signIn(page, "editor");
+  const posts = await platform.state("posts");
+  const post = posts.find(({ channelID }) => channelID === platform.ids.companyChannel)!;
+  await editPost(page, post.id);
+  await title(page).fill("Mine");
+  const contents = { en_US: { ...post.contents.en_US, title: "Theirs" } };
+  await platform.change("posts", post.id, { contents, updated: new Date(Date.now() + 1000).toISOString() });
+  await page.getByRole("button", { name: "Save" }).click();
+  await page.getByRole("button", { name: "Back" }).click();
+  await expect(title(page)).toHaveValue("Mine");
+  await page.getByRole("button", { name: "Save" }).click();
+  await page.getByRole("button", { name: "Discard my changes and update" }).click();
+  await expect(title(page)).toHaveValue("Theirs");
+});
+
+test("a post changes where it was edited, and stays as it was elsewhere", async ({ page, platform }) => {
+  await platform.signIn(page, "editor");
+  const posts = await platform.state("posts");
+  const post = posts.find(({ channelID }) => channelID === platform.ids.companyChannel)!;
+  await editPost(page, post.id);
+  await title(page).fill("A new title");
+  await expect(page.getByRole("button", { name: "Save" })).toBeEnabled();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("Saved", { exact: true })).toBeVisible();
+  const saved = (await platform.state("posts")).find(({ id }) => id === post.id);
+  const { updated: _updated, ...expected } = {
+    ...post,
+    contents: { ...post.contents, en_US: { ...post.contents.en_US, title: "A new title" } },
+  };
+  expect(saved).toMatchObject(expected);
+  await expect(page.getByRole("heading", { name: "A new title", exact: true })).toBeVisible();
+});
+
+test("a post is withdrawn, and deleted", async ({ page, platform }) => {
+  await platform.signIn(page, "editor");
+  const posts = await platform.state("posts");
+  const post = posts.find(({ channelID }) => channelID === platform.ids.companyChannel)!;
+  await editPost(page, post.id);
+  await page.getByRole("button", { name: "Advanced settings" }).click();
+  await page.getByRole("button", { name: "Unpublish post" }).click();
+  await page.getByRole("button", { name: "Unpublish", exact: true }).click();
+  await expect(page.getByText("No longer published")).toBeVisible();
+  const find = async () => (await platform.state("posts")).find(({ id }) => id === post.id);
+  expect((await find())?.published).toBeUndefined();
+
+  const other = posts.find((next) => next !== post && next.channelID === post.channelID)!;
+  await editPost(page, other.id);
+  await page.getByRole("button", { name: "Advanced settings" }).click();
+  await page.getByRole("button", { name: "Delete post" }).click();
+  await page.getByRole("button", { name: "Delete", exact: true }).click();
+  await expect
+    .poll(async () => (await platform.state("posts")).some(({ id }) => id === other.id))
+    .toBe(false);
+});

@@ -137,8 +137,9 @@ export class Form {
   #merge(read: (field: FormField) => FieldContents<unknown>): Localized<Record<string, unknown>> {
     const contents: Localized<Record<string, unknown>> = {};
     for (const field of this.#fields) {
-      for (const [locale, value] of Object.entries(read(field))) {
-        contents[locale] = { ...contents[locale], [field.options.slug ?? ""]: value };
+      const { slug } = field.options;
+      for (const [locale, value] of slug ? Object.entries(read(field)) : []) {
+        contents[locale] = { ...contents[locale], [slug as string]: value };
       }
     }
     return contents;

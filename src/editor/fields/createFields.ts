@@ -1,6 +1,10 @@
 /** The fields of each kind of content, in the order in which they are filled in. */
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { ImageField } from "../media/ImageField";
+import { PrimaryMediaField } from "../media/PrimaryMediaField";
+import { VideoField } from "../media/video/VideoField";
 import { ContentMode } from "../rich-text/ContentMode";
 import { RichTextField, type RichTextFieldOptions } from "../rich-text/RichTextField";
 import type { LocalizedContents } from "./Form";
@@ -40,8 +44,29 @@ export function createFields(
   });
   const text = (slug: string, more: TextFieldOptions = {}) =>
     new TextField({ ...describe(slug), contents: readField(contents, slug), ...more });
+  const media = (isRequired = false): FormField[] => {
+    const button = (key: string) => i18n.get(`${prefix}.${key}`);
+    const imageField = new ImageField({ ...describe("image"), contents: readField(contents, "image") });
+    const videoField = new VideoField({
+      ...describe("video"),
+      contents: readField(contents, "video"),
+      editBtnText: button("video.edit"),
+    });
+    const primary = new PrimaryMediaField({
+      headline: button("media.primary"),
+      imgBtnText: button("media.primary.image"),
+      videoBtnText: button("media.primary.video"),
+      switchLabel: button("media.primary.switch-label"),
+      required: isRequired,
+      imageField,
+      videoField,
+    });
+    // The two change their language first.
+    return [imageField, videoField, primary];
+  };
   const richText = (more: RichTextFieldOptions) =>
     new RichTextField({
+      openVideoDialog,
       ...options,
       ...describe("content"),
       contents: readField(contents, "content"),
@@ -55,6 +80,8 @@ export function createFields(
         text("title", { required: true }),
         text("teaser", { isLong: true }),
         text("kicker"),
+        ...media(),
+        text("imageCaption"),
         richText({
           contentMode: ContentMode.ArticlePost,
           enableWidgetsToolbarButtons: FlagMgr.has(FeatureFlag.DYNAMIC_PAGE_WIDGETS),
@@ -63,10 +90,12 @@ export function createFields(
       ];
     case "picture_post":
       return [
+        ...media(true),
         FlagMgr.has(FeatureFlag.HASHTAGS)
           ? richText({ contentMode: ContentMode.PicturePost, minHeight: 120 })
           : text("title", { required: true, isLong: true }),
         text("kicker"),
+        text("imageCaption"),
       ];
     case "update_post":
       return [
@@ -85,3 +114,10 @@ export function createFields(
       ];
   }
 }
+
+const openVideoDialog: RichTextFieldOptions["openVideoDialog"] = (video, onDone) => {
+  import("../media/video/openVideoDialog").then(
+    (dialog) => dialog.openVideoDialog({ video, onDone }),
+    defaultOnError,
+  );
+};

@@ -20,11 +20,10 @@ export interface SwitcherViewProps {
 export function LanguageTabs(props: SwitcherViewProps): ReactNode {
   const { locales, current, available, isDisabled, onSwitch, onAdd, onRemove } = props;
   const t = useTranslate();
-  const states = [isDisabled && "disabled", locales.length === 1 && "last-language"];
   const canAdd = available.some((locale) => !locales.includes(locale));
   if (locales.length === 1 && !canAdd) return null;
   return (
-    <div className={["translation-switch tabbar", ...states].filter(Boolean).join(" ")}>
+    <div className="translation-switch tabbar">
       {locales.map((locale) => {
         const name = i18n.getLanguage(locale)?.localizedName ?? locale;
         const isCurrent = locale === current;
@@ -76,7 +75,7 @@ export function LanguageSelect(props: SwitcherViewProps): ReactNode {
     else onSwitch(value);
   };
   return (
-    <div className={`translation-switch simple ${isDisabled ? "disabled" : ""}`}>
+    <div className="translation-switch simple">
       <Flag locale={current} />
       <select
         className="language-chooser"

@@ -1,0 +1,141 @@
+/** Takes one file, dropped or picked, stores it and shows a picture of it. */
+import { type DragEvent, type ReactNode, useEffect, useRef, useState } from "react";
+import { BrowserFileHandle } from "../../core/adapters/BrowserFileHandle";
+import type { FileHandle } from "../../core/adapters/FileHandle";
+import { useTranslate } from "../../core/adapters/i18n";
+import { getRuntimeAdapter } from "../../core/adapters/runtime";
+import { i18n } from "../../core/i18n/i18n";
+import { defaultOnError, defaultOnUploadError } from "../../ui-kit/errors/defaultOnError";
+import { toErrorRecord } from "../../ui-kit/errors/errorText";
+import { Growl } from "../../ui-kit/growl/Growl";
+import { Icon } from "../../ui-kit/icons/Icon";
+import { cssUrl } from "../../ui-kit/images/cssUrl";
+import { checkMimeType } from "../../ui-kit/images/fileInputs";
+import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+import { ByteSizeUtil } from "../../ui-kit/text/ByteSizeUtil";
+import { getMaxFileUploadSize } from "../../ui-kit/text/uploadLimits";
+import "./file-upload.css";
+
+export type Upload<Result> = (
+  file: FileHandle,
+  signal: AbortSignal,
+  onProgress: (progress: { loaded: number; total: number }) => void,
+) => Promise<Result>;
+
+export interface FileUploadProps<Result> {
+  kind: "image" | "video";
+  /** MIME types. Default: all of the kind. */
+  accept?: string;
+  text: string;
+  /** In bytes; null: the server decides. */
+  maximum?: number | null;
+  /** Address of a picture of what is there already. */
+  preview?: string;
+  isDisabled?: boolean;
+  upload: Upload<Result>;
+  onDone: (result: Result) => void;
+  /** What depends on the file has to wait. */
+  onBusy?: (isBusy: boolean) => void;
+  onRemove?: () => void;
+}
+
+export function FileUpload<Result>(props: FileUploadProps<Result>): ReactNode {
+  const { kind, accept = `${kind}/*`, text, preview, isDisabled, onRemove } = props;
+  const t = useTranslate();
+  const [progress, setProgress] = useState<number>();
+  const { take, isLoading } = useUpload({ ...props, accept }, setProgress);
+  const isOff = isDisabled || isLoading;
+  const pick = () => getRuntimeAdapter().requestFile({ type: kind, [`${kind}Accept`]: accept }, take);
+  const drop = (event: DragEvent) => {
+    event.preventDefault();
+    const [file] = event.dataTransfer.files;
+    if (file && !isOff) take(new BrowserFileHandle(file, file.name));
+  };
+  return (
+    <div className="file-upload">
+      <button
+        type="button"
+        className={preview ? "file-upload-place with-preview" : "file-upload-place"}
+        style={preview ? { backgroundImage: cssUrl(preview) } : undefined}
+        aria-label={t(`FileUpload.accessibility.placeholder.${kind}`)}
+        disabled={isOff}
+        onClick={pick}
+        onDragOver={(event) => event.preventDefault()}
+        onDrop={drop}
+      >
+        {isLoading && <LoaderSpinner />}
+        {!preview && !isLoading && (
+          <>
+            <Icon name={kind} />
+            <span>{text}</span>
+          </>
+        )}
+      </button>
+      {isLoading && progress !== undefined && (
+        <progress value={progress} max={100} aria-label={text}>
+          {progress} %
+        </progress>
+      )}
+      {preview && onRemove && (
+        <button
+          type="button"
+          className="file-upload-remove"
+          aria-label={t("FileUpload.removeBtnTitle")}
+          title={t("FileUpload.removeBtnTitle")}
+          disabled={isOff}
+          onClick={onRemove}
+        >
+          <Icon name="trash" />
+        </button>
+      )}
+    </div>
+  );
+}
+
+function useUpload<Result>(
+  props: FileUploadProps<Result> & { accept: string },
+  setProgress: (percent?: number) => void,
+) {
+  const [isLoading, setLoading] = useState(false);
+  const disposal = useRef<AbortController>(undefined);
+  useEffect(() => {
+    const controller = new AbortController();
+    disposal.current = controller;
+    return () => controller.abort();
+  }, []);
+
+  const store = async (file: FileHandle) => {
+    const { signal } = disposal.current ?? new AbortController();
+    const limit = props.maximum === undefined ? getMaxFileUploadSize() : (props.maximum ?? Infinity);
+    if (!checkMimeType({ type: file.mimeType() }, props.accept)) {
+      defaultOnError({ type: "wrong-type" });
+      return;
+    }
+    if ((file.fileSize() ?? 0) > limit) {
+      const text = i18n.get("error.FileUpload.too-big", ByteSizeUtil.formatBytes(limit));
+      new Growl(text, { type: "error" });
+      return;
+    }
+    setLoading(true);
+    setProgress(undefined);
+    props.onBusy?.(true);
+    try {
+      const onProgress = ({ loaded, total }: { loaded: number; total: number }) =>
+        setProgress(Math.round((loaded / total) * 100));
+      const result = await props.upload(file, signal, onProgress);
+      if (!signal.aborted) props.onDone(result);
+    } catch (error) {
+      if (!signal.aborted) tellOf(error);
+    } finally {
+      setLoading(false);
+      props.onBusy?.(false);
+    }
+  };
+  return { isLoading, take: (file: FileHandle) => void store(file) };
+}
+
+function tellOf(error: unknown): void {
+  const isWrongType = toErrorRecord(error).type?.includes("wrong-type");
+  if (isWrongType) defaultOnError({ type: "wrong-type" });
+  else defaultOnUploadError(error);
+}

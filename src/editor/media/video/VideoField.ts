@@ -1,0 +1,86 @@
+/** The video of a post. */
+import type { Locale, PostVideo } from "../../../core/api/records";
+import { i18n } from "../../../core/i18n/i18n";
+import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { highlight } from "../../../ui-kit/dom/highlight";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { IconName } from "../../../ui-kit/icons/IconName";
+import { cssUrl } from "../../../ui-kit/images/cssUrl";
+import { createField } from "../../fields/createField";
+import { LocalizedField, type LocalizedFieldOptions } from "../../fields/LocalizedField";
+import "./video-field.css";
+
+interface VideoFieldOptions extends LocalizedFieldOptions<PostVideo> {
+  editBtnText: string;
+}
+
+export class VideoField extends LocalizedField<PostVideo, VideoFieldOptions> {
+  element?: HTMLElement;
+  #value: PostVideo | null = null;
+  readonly #add = this.#createButton("video-upload-placeholder", this.options.placeholder ?? "");
+  readonly #preview = DomUtil.createEl("div", "video-buttons-container");
+
+  render(parent: HTMLElement): void {
+    this.element = createField(this.options, parent);
+    const remove = DomUtil.createEl("button", "light yq-icon", null, {
+      type: "button",
+      "aria-label": i18n.get("VideoDialog.remove"),
+    });
+    remove.append(IconName.trash);
+    remove.addEventListener("click", () => this.setValue(null));
+    this.#preview.append(this.#createButton("light", this.options.editBtnText), remove);
+    this.element.append(this.#add, this.#preview);
+    this.setValue(this.#value);
+  }
+
+  openVideoDialog(): void {
+    const release = this.block();
+    import("./openVideoDialog").then(
+      ({ openVideoDialog }) =>
+        openVideoDialog({
+          video: this.#value ?? undefined,
+          onDone: (video) => this.setValue(video),
+          onHide: release,
+        }),
+      (error: unknown) => {
+        release();
+        defaultOnError(error);
+      },
+    );
+  }
+
+  getValue(): PostVideo | undefined {
+    return this.#value ?? undefined;
+  }
+
+  setValue(value?: PostVideo | null): void {
+    this.#value = value ?? null;
+    const still = value?.thumbnail?.url;
+    this.#add.hidden = Boolean(value);
+    this.#preview.hidden = !value;
+    this.#preview.style.backgroundImage = still ? cssUrl(still) : "";
+  }
+
+  override hasContentChanged(locale: Locale): boolean {
+    return describe(this.contents[locale]) !== describe(this.saved[locale]);
+  }
+
+  highlight(): void {
+    highlight(this.element);
+  }
+
+  dispose(): void {
+    this.element?.remove();
+  }
+
+  #createButton(className: string, text: string): HTMLButtonElement {
+    const button = DomUtil.createEl("button", className, null, { type: "button" });
+    button.append(text);
+    button.addEventListener("click", () => this.openVideoDialog());
+    return button;
+  }
+}
+
+/** What makes it another video, or another picture for it. */
+const describe = (video?: PostVideo | null): string =>
+  JSON.stringify([video?.url, video?.thumbnail?.url, video?.thumbnail?.width, video?.thumbnail?.height]);
