@@ -57,8 +57,8 @@ export class Shell {
 
   shouldLoadClientToolbar(): boolean {
     if (!App.isMobile) return false;
-    if (authMgr.hasUser()) return authMgr.hasFlag("preview_client_toolbar");
-    return App.isPublic && authMgr.hasFlag("preview_client_toolbar_public");
+    if (authMgr.hasUser()) return FlagMgr.has("preview_client_toolbar");
+    return App.isPublic && FlagMgr.has("preview_client_toolbar_public");
   }
 
   renderToolbar(): void {

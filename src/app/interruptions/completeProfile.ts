@@ -1,4 +1,6 @@
 /** The session goes on once the user has completed the profile, in a view of the sign-in page made from a link. */
+import { wait } from "../../core/common/debounce";
+import { FlagMgr } from "../../core/config/FlagMgr";
 import { HypermediaLinkStore, type HypermediaLink } from "../../core/api/HypermediaLinkStore";
 import type { ApiCallInfo } from "../../core/api/serverCall";
 import type { ServerException } from "../../core/api/ServerException";
@@ -63,7 +65,7 @@ const isOpen = (pageID: string) => isShown(pageID) || document.querySelector(`.d
 
 /** Until the profile is complete, the route table leads to the form, also after a reload. */
 function enforceCompletion(link: HypermediaLink): void {
-  const usesCookie = authMgr.hasFlag("session_cookie");
+  const usesCookie = FlagMgr.has("session_cookie");
   const isReadingDocument = usesCookie && !App.isMobile && location.pathname.includes("/legal/");
   const isEnforced = !authMgr.isAccessPage() && !isReadingDocument;
   if (isEnforced || usesCookie) yq._completeProfileLink = link;
@@ -72,11 +74,7 @@ function enforceCompletion(link: HypermediaLink): void {
 
 /** The page below keeps what was typed there. */
 async function showFormOverPage(): Promise<void> {
-  for (let wait = 0; wait < 4 && navigationMgr()?.isTransitioning; wait++) {
-    await new Promise((resolve) => {
-      setTimeout(resolve, 200);
-    });
-  }
+  for (let round = 0; round < 4 && navigationMgr()?.isTransitioning; round++) await wait(200);
   const page = await signInPage();
   await page.show({
     asDialog: !App.isMobile,

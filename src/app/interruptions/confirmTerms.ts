@@ -3,7 +3,7 @@ import { api } from "../../core/api/api";
 import type { ApiCallInfo } from "../../core/api/serverCall";
 import type { ServerException } from "../../core/api/ServerException";
 import { App } from "../../core/config/App";
-import { FeatureFlag } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { reload } from "../../core/session/reload";
@@ -32,7 +32,7 @@ function isReadingDocument(): boolean {
 async function ask(exception: ServerException, call: ApiCallInfo): Promise<void> {
   const { LegalDocuments } = await import("../../content/legal/LegalDocuments");
   const isFromApp = isInTheApp();
-  const restartsSignedOut = authMgr.hasFlag("legal_sso_confirm") && !isFromApp;
+  const restartsSignedOut = FlagMgr.has("legal_sso_confirm") && !isFromApp;
   call.needsLogout = !isAppInitialized() || isFromApp || restartsSignedOut;
 
   const { legalConfig } = exception;
@@ -49,7 +49,7 @@ async function ask(exception: ServerException, call: ApiCallInfo): Promise<void>
     termsConfirmation: terms,
   });
   if (hasAccepted) {
-    const confirmsVersions = authMgr.hasFlag(FeatureFlag.LEGAL_DOC_TARGETING_V2);
+    const confirmsVersions = FlagMgr.has(FeatureFlag.LEGAL_DOC_TARGETING_V2);
     const acceptedDocuments = confirmsVersions ? LegalDocuments.getConfirmedLegalDocuments() : null;
     return record(exception, { acceptedLegalNotification: true, acceptedDocuments });
   }

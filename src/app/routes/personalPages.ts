@@ -1,4 +1,5 @@
 /** Rules for what belongs to the signed-in user: profile, inbox, apps, lists and settings. */
+import { FlagMgr } from "../../core/config/FlagMgr";
 import { urlSearchString2Object } from "../../core/common/urlParams";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -95,8 +96,8 @@ const rules: Rule[] = [
   simplePage("launchpad", pageLoaders.launchpad, isLaunchpadEnabled),
   groups,
   settings,
-  simplePage("bookmarks", pageLoaders.bookmarks, () => !authMgr.hasFlag("no_bookmarking"), false),
-  simplePage("achievements", pageLoaders.achievements, () => authMgr.hasFlag("preview_achievements"), false),
+  simplePage("bookmarks", pageLoaders.bookmarks, () => !FlagMgr.has("no_bookmarking"), false),
+  simplePage("achievements", pageLoaders.achievements, () => FlagMgr.has("preview_achievements"), false),
 ];
 
 const forUsers =

@@ -1,4 +1,5 @@
 /** Session recording, an outside service that a tenant can have switched on for its signed-in users. */
+import { loadScript } from "../../core/common/loadScript";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { authMgr } from "../../core/session/authMgr";
@@ -10,8 +11,5 @@ export async function initSessionRecording(): Promise<void> {
   const organisation = App.appConfig.settings?.sessionRecordingID;
   if (!organisation || !authMgr.hasUser() || !FlagMgr.has(FeatureFlag.FULLSTORY)) return;
   Object.assign(window, { _fs_org: organisation, _fs_host: "fullstory.com", _fs_namespace: "FS" });
-  const script = document.createElement("script");
-  script.async = true;
-  script.src = scriptAddress;
-  document.head.append(script);
+  loadScript(scriptAddress).catch(() => undefined); // Nobody misses it.
 }

@@ -6,7 +6,7 @@ import { containerBridge } from "../../core/adapters/containerBridge";
 import { api } from "../../core/api/api";
 import type { Id, LegalConfig, LegalDocument, Locale } from "../../core/api/records";
 import { App } from "../../core/config/App";
-import { FeatureFlag } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
@@ -163,7 +163,7 @@ function getLegalConfirmationDialogContent(
   return content;
 }
 
-const confirmsVersions = () => authMgr.hasFlag(FeatureFlag.LEGAL_DOC_TARGETING_V2);
+const confirmsVersions = () => FlagMgr.has(FeatureFlag.LEGAL_DOC_TARGETING_V2);
 
 function createDocumentList(documents: LegalDocument[], locale?: Locale): HTMLElement {
   const list = document.createElement("ul");

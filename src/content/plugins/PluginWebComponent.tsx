@@ -1,6 +1,7 @@
 /** The custom element of a plugin. Its script, code from the tenant's own record, is loaded with the first one. */
 import { createElement, type ReactNode, useEffect } from "react";
 import type { Id, PluginRecord } from "../../core/api/records";
+import { loadScript } from "../../core/common/loadScript";
 
 type WebComponentConfig = NonNullable<NonNullable<PluginRecord["webcomponentConfigs"]>["Client"]>;
 
@@ -24,30 +25,19 @@ export function PluginWebComponent(props: PluginWebComponentProps): ReactNode {
   return createElement(tag, { "installation-id": installationId, "api-url": apiURL, style: { height } });
 }
 
-const bundles = new Map<string, Promise<void>>();
-
 /** Runs each bundle once. One that could not be loaded is tried again with the next element. */
-function loadBundle(pluginId: string, address: string): Promise<void> {
-  const bundle =
-    bundles.get(address) ??
-    loadScript(address).catch((error: unknown) => {
-      bundles.delete(address);
-      const message = `Loading the bundle of the plugin with pluginID ${pluginId} failed. Bundle: "${address}"`;
-      throw new Error(`${message}\nError:${String(error)}`, { cause: error });
-    });
-  bundles.set(address, bundle);
-  return bundle;
+async function loadBundle(pluginId: string, address: string): Promise<void> {
+  try {
+    await loadScript(trustedAddress(address));
+  } catch (error) {
+    const message = `Loading the bundle of the plugin with pluginID ${pluginId} failed. Bundle: "${address}"`;
+    throw new Error(`${message}\nError:${String(error)}`, { cause: error });
+  }
 }
 
 /** Only encrypted addresses and the app's own origin are trusted with running code. */
-async function loadScript(address: string): Promise<void> {
+function trustedAddress(address: string): string {
   const { protocol, origin, href } = new URL(address, window.location.href);
   if (protocol !== "https:" && origin !== window.location.origin) throw new Error("Insecure address");
-  await new Promise((resolve, reject) => {
-    const script = document.createElement("script");
-    script.src = href;
-    script.addEventListener("load", resolve);
-    script.addEventListener("error", () => reject(new Error("The script cannot be loaded")));
-    document.head.append(script);
-  });
+  return href;
 }

@@ -1,4 +1,5 @@
 /** Loads a file of the app, trying again when the request did not get through. */
+import { wait } from "../common/debounce";
 
 const attempts = 3;
 
@@ -15,7 +16,7 @@ export async function fetchWithRetry(url: string, failedAttempts = 0): Promise<R
   } catch (error) {
     const failed = failedAttempts + 1;
     if (failed >= attempts) throw error;
-    await new Promise((resolve) => setTimeout(resolve, 100 * 2 ** (failed - 1)));
+    await wait(100 * 2 ** (failed - 1));
     return fetchWithRetry(url, failed);
   } finally {
     clearTimeout(timer);

@@ -1,4 +1,5 @@
 /** The fields of a profile as the tenant defines them: what they are called, and who may change them. */
+import { FlagMgr } from "../config/FlagMgr";
 import { useQuery } from "@tanstack/react-query";
 import { api } from "../api/api";
 import type { ProfileField } from "../api/records";
@@ -39,9 +40,9 @@ export function isProfileFieldReadOnly({ readOnly, optional, type }: ProfileFiel
   if (readOnly || optional) return Boolean(readOnly);
   return (
     App.autoLoginEnabled ||
-    authMgr.hasFlag("preview_profile_readonly") ||
-    (type === "image" && authMgr.hasFlag("preview_profile_avatar_readonly")) ||
-    (type === "string" && authMgr.hasFlag("preview_profile_texts_readonly"))
+    FlagMgr.has("preview_profile_readonly") ||
+    (type === "image" && FlagMgr.has("preview_profile_avatar_readonly")) ||
+    (type === "string" && FlagMgr.has("preview_profile_texts_readonly"))
   );
 }
 

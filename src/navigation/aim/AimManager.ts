@@ -2,6 +2,7 @@
  * Lets the pointer travel diagonally to an open flyout: while it heads there, the entries on its way neither open
  * nor close anything. What they asked for meanwhile is made up for when the pointer changes its mind.
  */
+import { wait } from "../../core/common/debounce";
 import { aimDistance, areaOf, type PagePosition } from "./aimDistance";
 
 /** An entry that opens something when the pointer is over it. */
@@ -76,7 +77,7 @@ export class AimTracker {
   /** Rejects, without a reason, while the pointer is in what the source has opened, or on its way there. */
   async requestMouseLeave(...request: Request): Promise<void> {
     // What the same move means to the other sources and targets is known one turn later.
-    await new Promise((resolve) => setTimeout(resolve));
+    await wait(0);
     const isRefused = request[0].hasChildrenOver() || request[0].hasChildrenAimed();
     this.#refusedLeave = isRefused ? request : undefined;
     if (isRefused) throw undefined;

@@ -2,6 +2,7 @@
  * The bar at the top of large screens, right of the page's own header: the search, and what belongs to the user
  * rather than to a page.
  */
+import { wait } from "../../core/common/debounce";
 import type { ComponentType, ReactNode } from "react";
 import { createRoot } from "react-dom/client";
 import { App } from "../../core/config/App";
@@ -39,8 +40,7 @@ async function loadQuickLinks(): Promise<ComponentType> {
     import("../quick-links/HeaderQuickLinks"),
     import("../quick-links/QuickLinksStore"),
   ]);
-  const timeout = new Promise((resolve) => void setTimeout(resolve, QUICK_LINKS_WAIT_MS));
-  await Promise.race([QuickLinksStore.fetchQuicklinks(), timeout]);
+  await Promise.race([QuickLinksStore.fetchQuicklinks(), wait(QUICK_LINKS_WAIT_MS)]);
   return HeaderQuickLinks;
 }
 

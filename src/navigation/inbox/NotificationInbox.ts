@@ -3,12 +3,12 @@
  * Regular checks keep them up to date. While the user looks at the list, new entries wait, so that nothing moves
  * under the finger; changes of listed entries show at once.
  */
+import { FlagMgr } from "../../core/config/FlagMgr";
 import { EventEmitter } from "eventemitter3";
 import { type InboxQuery, NotificationsInboxClient } from "../../core/api/NotificationsInboxClient";
 import type { Id, InboxEntry, InboxPage, Iso } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
-import { authMgr } from "../../core/session/authMgr";
 import { Growl } from "../../ui-kit/growl/Growl";
 import { LIVE_UPDATE_INTERVAL_MS } from "./NotificationConstants";
 import { RowHeightCache } from "./RowHeightCache";
@@ -282,7 +282,7 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
   /** Checks now, and again and again until `stopLiveUpdate`. */
   startLiveUpdate = async (): Promise<void> => {
     this.stopLiveUpdate();
-    if (authMgr.hasFlag("no_polling")) return;
+    if (FlagMgr.has("no_polling")) return;
     const run = this.#liveUpdateRun;
     await this.refreshUpdates();
     if (run !== this.#liveUpdateRun) return;

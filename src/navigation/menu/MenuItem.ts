@@ -2,7 +2,7 @@
 import type { Channel, Images, Installation, MenuNode, Titled, UnreadMarker } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
-import { decodeHTML, sanitize } from "../../ui-kit/html/sanitize";
+import { plainText } from "../../ui-kit/html/sanitize";
 
 export enum MenuNodeType {
   DIVIDER = "divider",
@@ -79,8 +79,8 @@ export class MenuItem {
     this.icon = config.icon;
     this.logo = config.logo;
     this.logoDark = config.logoDark;
-    this.title = decodedText(texts?.title);
-    this.description = decodedText(texts?.description);
+    this.title = plainText(texts?.title);
+    this.description = plainText(texts?.description);
     this.image = texts?.image?.compact?.url;
     this.marker = node.marker;
     this.unreadMarker = node.unreadMarker;
@@ -102,8 +102,3 @@ export class MenuItem {
 }
 
 type Localization = NonNullable<Titled["localization"]>[string];
-
-/** Markup is dropped first, then entities become characters: the result is text, never markup. */
-function decodedText(text: string | undefined): string {
-  return decodeHTML(sanitize(text ?? "", "flat"));
-}

@@ -1,8 +1,8 @@
 /** What every menu shares: the rule that turns a menu item into a link, badges, classes and the layout of flyouts. */
+import { FlagMgr } from "../../core/config/FlagMgr";
 import { api } from "../../core/api/api";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
-import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
 import { sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
 import { parseInternalLink } from "../../ui-kit/links/openLink";
@@ -120,9 +120,7 @@ export function isNewsFolder(item: MenuItem): boolean {
 }
 
 export function isFolderClickable(item: MenuItem): boolean {
-  return (
-    !item.hasChildren || isNewsFolder(item) || !authMgr.hasFlag("intranet_mega_menu_folder_clickability")
-  );
+  return !item.hasChildren || isNewsFolder(item) || !FlagMgr.has("intranet_mega_menu_folder_clickability");
 }
 
 /** Such an item opens no flyout. */

@@ -1,7 +1,7 @@
+import { FlagMgr } from "../../core/config/FlagMgr";
 import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import type { Installation, MenuNode, UnreadMarker } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
-import { authMgr } from "../../core/session/authMgr";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
 import { yq } from "../../core/yq";
 import { renderItem, resetUnreadMarker } from "./menuEntries";
@@ -98,7 +98,7 @@ test("markup in a title never becomes markup of the page", () => {
 });
 
 test("folders with children can be made mere openers, news pages stay links", () => {
-  vi.spyOn(authMgr, "hasFlag").mockReturnValue(true);
+  vi.spyOn(FlagMgr, "has").mockReturnValue(true);
   const withChildren = { ...folder, children: { total: 2 } };
   expect(isFolderClickable(MenuItem.fromResponseItem(folder))).toBe(true);
   expect(isFolderClickable(MenuItem.fromResponseItem(withChildren))).toBe(false);

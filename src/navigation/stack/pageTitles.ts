@@ -4,7 +4,7 @@ import { i18n } from "../../core/i18n/i18n";
 import type { Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
-import { decodeHTML, sanitize } from "../../ui-kit/html/sanitize";
+import { plainText } from "../../ui-kit/html/sanitize";
 
 /** "(3) News - App": unread count, page, app. */
 export function windowTitle(page: Page): string {
@@ -33,10 +33,7 @@ export function pageTitles(
   const localized = i18n.getContent(localization)?.title ?? fallback;
   const branch = isHome ? authMgr.getBranch(true) : undefined;
   const displayName = branch?.config?.displayName;
-  if (typeof displayName !== "string") return { title: plain(localized), headerTitle: plain(localized) };
-  return { title: plain(displayName || branch?.name || localized), headerTitle: plain(displayName) };
-}
-
-function plain(text: string): string {
-  return decodeHTML(sanitize(text, "flat"));
+  if (typeof displayName !== "string")
+    return { title: plainText(localized), headerTitle: plainText(localized) };
+  return { title: plainText(displayName || branch?.name || localized), headerTitle: plainText(displayName) };
 }

@@ -4,7 +4,7 @@ import { i18n } from "../../core/i18n/i18n";
 import type { Page } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { renderMenuItemIcon } from "../../ui-kit/dom/menuItemIcon";
-import { decodeHTML, sanitize } from "../../ui-kit/html/sanitize";
+import { plainText } from "../../ui-kit/html/sanitize";
 import { resetUnreadMarker } from "../menu/menuEntries";
 import { MenuItem } from "../menu/MenuItem";
 import { getMenuItemLink, type MenuItemLink } from "../menu/MenuItemUtil";
@@ -56,7 +56,7 @@ function linkOf(node: MenuNode): MenuItemLink {
 
 function titleOf({ config }: MenuNode): string {
   const texts = i18n.getContent(config?.localization);
-  return decodeHTML(sanitize(texts?.shortTitle ?? texts?.title ?? "", "flat")).trim();
+  return plainText(texts?.shortTitle ?? texts?.title ?? "").trim();
 }
 
 function createTitle(text: string): HTMLElement {

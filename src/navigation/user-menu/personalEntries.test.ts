@@ -1,3 +1,4 @@
+import { FlagMgr } from "../../core/config/FlagMgr";
 import { beforeEach, expect, test, vi } from "vitest";
 import { App } from "../../core/config/App";
 import { authMgr } from "../../core/session/authMgr";
@@ -10,7 +11,7 @@ beforeEach(() => {
   yq._test = true;
   vi.spyOn(authMgr, "getUser").mockReturnValue(user);
   vi.spyOn(authMgr, "hasGroups").mockReturnValue(true);
-  vi.spyOn(authMgr, "hasFlag").mockReturnValue(false);
+  vi.spyOn(FlagMgr, "has").mockReturnValue(false);
   vi.spyOn(authMgr, "getHomeMenuItem").mockReturnValue({ id: "home", nodeType: "folder" });
 });
 
@@ -29,7 +30,7 @@ test("each platform gets what it does not show elsewhere, at the addresses it us
 
 test("what the user or the tenant does not have is left out", () => {
   vi.spyOn(authMgr, "hasGroups").mockReturnValue(false);
-  vi.spyOn(authMgr, "hasFlag").mockImplementation((flag) => flag === "no_bookmarking");
+  vi.spyOn(FlagMgr, "has").mockImplementation((flag) => flag === "no_bookmarking");
   expect(linksOn("web")).toEqual(["/profile/u", "/settings"]);
   vi.spyOn(App, "getWhitelabelOption").mockImplementation((option) => option === "disableProfile");
   expect(linksOn("web")).toEqual(["/settings"]);

@@ -1,6 +1,6 @@
 /** The entries of a menu that belong to the signed-in person rather than to the tenant. */
 import { App } from "../../core/config/App";
-import { FeatureFlag } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { getHomeLink } from "../../core/session/homeLink";
@@ -17,7 +17,7 @@ export function personalEntries(): PersonalEntry[] {
       config: { icon: "p" },
       link: `/profile/${authMgr.getUser()?.id}${onTablet}`,
     },
-    !authMgr.hasFlag(FeatureFlag.NO_BOOKMARKING) && {
+    !FlagMgr.has(FeatureFlag.NO_BOOKMARKING) && {
       id: "bookmarks",
       config: { icon: "{" },
       link: `/bookmarks${onTablet}`,

@@ -1,13 +1,13 @@
 /** Leads from one's own profile to the points game, where the company plays it. */
+import { FlagMgr } from "../../core/config/FlagMgr";
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
-import { authMgr } from "../../core/session/authMgr";
 import { ListRow } from "../../ui-kit/layout/ListRow";
 import { openInApp } from "../../navigation/links/openInApp";
 
 export function AchievementsTeaser(): ReactNode {
   const t = useTranslate();
-  if (!authMgr.hasFlag("preview_achievements")) return null;
+  if (!FlagMgr.has("preview_achievements")) return null;
   return (
     <section className="section-card achievement-section">
       <ul className="list-rows">

@@ -1,4 +1,5 @@
 /** The last step of a sign-up: the newcomer chooses groups, while the session is not yet the app's own. */
+import { FlagMgr } from "../../core/config/FlagMgr";
 import { api } from "../../core/api/api";
 import type { SessionInfo } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
@@ -13,7 +14,7 @@ import { startAnew } from "./enterApp";
 /** A reload in the middle of the step starts the app with the session, and without asking for groups again. */
 export async function leaveGroupsToUser(session: SessionInfo): Promise<void> {
   PrefixedStorage.setItem("sessionInfo", session);
-  const startsAsUsual = authMgr.hasFlag("preview_signin_rework") || session.app?.onboarding;
+  const startsAsUsual = FlagMgr.has("preview_signin_rework") || session.app?.onboarding;
   if (!startsAsUsual) PrefixedStorage.setItem("no_discover", true);
   if (session.csrfToken) authMgr.setCsrfToken(session.csrfToken);
   try {
@@ -31,7 +32,7 @@ export async function leaveGroupsToUser(session: SessionInfo): Promise<void> {
 export function createGroupStep(groupManager: GroupManager, session: SessionInfo): HTMLElement {
   if (groupManager.widget) groupManager.dispose();
   const element = groupManager.getWidget(true);
-  const isRework = authMgr.hasFlag("preview_signin_rework");
+  const isRework = FlagMgr.has("preview_signin_rework");
   element.classList.add("signin-form");
   element.classList.toggle("signin-flow", isRework);
   element.prepend(

@@ -1,4 +1,5 @@
 /** What each form of the classic sign-in page asks and offers. What it sends is in the submissions. */
+import { FlagMgr } from "../../core/config/FlagMgr";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
@@ -31,7 +32,7 @@ export const viewDescriptions: Record<DescribedView, (offers: Offers) => ViewDes
   signin: () => ({
     headline: i18n.get("signin.hint"),
     fields: {
-      identifier: authMgr.hasFlag("preview_signin_rework_email")
+      identifier: FlagMgr.has("preview_signin_rework_email")
         ? { ...email("username"), placeholder: "signin.identifier.email.placeholder" }
         : {
             type: "text",
@@ -163,7 +164,7 @@ export const viewDescriptions: Record<DescribedView, (offers: Offers) => ViewDes
   }),
 
   login_reset: (offers) =>
-    authMgr.hasFlag("preview_signin_rework")
+    FlagMgr.has("preview_signin_rework")
       ? {
           headline: i18n.get("signin.reset.hint"),
           fields: {
@@ -207,6 +208,6 @@ export const viewDescriptions: Record<DescribedView, (offers: Offers) => ViewDes
 /** New passwords come by e-mail instead of being set with a recovery code. */
 export function mailsNewPasswords(): boolean {
   return ["preview_signin_rework_email", "preview_signin_rework_complete_profile"].some((flag) =>
-    authMgr.hasFlag(flag),
+    FlagMgr.has(flag),
   );
 }

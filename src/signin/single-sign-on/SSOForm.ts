@@ -48,7 +48,7 @@ export class SSOForm {
   ) {
     this.link = startAddress(config);
     this.showAsLinkButton = asLinkButton === true;
-    if (askForTerms && !authMgr.hasFlag("no_pre_sso_legal_confirm")) this.#askForTerms = askForTerms;
+    if (askForTerms && !FlagMgr.has("no_pre_sso_legal_confirm")) this.#askForTerms = askForTerms;
   }
 
   getWidget(): HTMLElement {

@@ -1,4 +1,6 @@
 /** The client library of Microsoft Teams, through which a window opened by Teams talks to it. */
+import { loadScript } from "../../core/common/loadScript";
+
 const libraryAddress = "https://res.cdn.office.net/teams-js/2.31.1/js/MicrosoftTeams.min.js";
 
 export interface MicrosoftTeams {
@@ -12,19 +14,8 @@ export interface MicrosoftTeams {
 /** Answers once the library is ready for use. */
 export async function loadMicrosoftTeams(): Promise<MicrosoftTeams> {
   const target = window as { microsoftTeams?: MicrosoftTeams };
-  if (!target.microsoftTeams) await loadScript(libraryAddress);
+  if (!target.microsoftTeams) await loadScript(libraryAddress, { crossOrigin: "anonymous" });
   if (!target.microsoftTeams) throw new Error("The Microsoft Teams library did not load.");
   await target.microsoftTeams.app.initialize();
   return target.microsoftTeams;
-}
-
-function loadScript(address: string): Promise<void> {
-  return new Promise((resolve, reject) => {
-    const script = document.createElement("script");
-    script.src = address;
-    script.crossOrigin = "anonymous";
-    script.onload = () => resolve();
-    script.onerror = () => reject(new Error(`Loading ${address} failed.`));
-    document.head.append(script);
-  });
 }

@@ -1,5 +1,6 @@
 /** The elements of a dialog. Their class names are relied on by pages, tests and tenant styles. */
 import { i18n } from "../../core/i18n/i18n";
+import { createElement } from "../dom/createElement";
 import { htmlFragment } from "../html/writeHtml";
 import { sanitize, sanitizeURL } from "../html/sanitize";
 import { IconName } from "../icons/IconName";
@@ -9,17 +10,6 @@ import type { DialogContent, DialogItem, DialogOptions } from "./DialogOptions";
 export interface DialogHandlers {
   ok(event: Event, item?: DialogItem): void;
   cancel(event: Event): void;
-}
-
-function createElement<Tag extends keyof HTMLElementTagNameMap>(
-  tag: Tag,
-  className: string,
-  ...children: (Node | string | null | undefined | false)[]
-): HTMLElementTagNameMap[Tag] {
-  const element = document.createElement(tag);
-  element.className = className;
-  element.append(...children.filter((child): child is Node | string => Boolean(child)));
-  return element;
 }
 
 export function createDialogElement(

@@ -1,4 +1,5 @@
 /** One line that tells of a post or another piece of content: what it is, its title and when it changed. */
+import { createElement } from "./createElement";
 import type { Installation, Localized, Post } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
@@ -28,17 +29,13 @@ export function renderPost(entity?: Activity | null, installation?: Installation
   const fragment = document.createDocumentFragment();
   const config = installation?.config as ContentConfig | undefined;
   if (!entity || !installation || !config) return fragment;
-  const date = element("span", "date");
+  const date = createElement("span", "date");
   date.textContent = i18n.get("dashboard.content.updated", [formatDate(entity.updated, { relative: true })]);
-  const line = element("div", "item");
+  const line = createElement("div", "item");
   line.dataset.id = entity.id;
   line.append(typeIcon(entity, installation), titleElement(entity, installation), date);
   fragment.append(line);
   return fragment;
-}
-
-function element<Tag extends "div" | "span" | "a">(tag: Tag, className: string): HTMLElementTagNameMap[Tag] {
-  return Object.assign(document.createElement(tag), { className });
 }
 
 function contentType(entity: Activity): Post["contentType"] {
@@ -52,7 +49,7 @@ const singular = (installation: Installation) =>
 
 function typeIcon(entity: Activity, installation: Installation): HTMLElement {
   const config = installation.config as ContentConfig;
-  const icon = element("span", "content-type");
+  const icon = createElement("span", "content-type");
   const logo = sanitizeURL(entity.config?.logo?.icon?.url);
   if (logo) {
     icon.title = entity.pluginID
@@ -77,7 +74,7 @@ function titleElement(entity: Activity, installation: Installation): HTMLElement
   const title = plainTitle(entity, installation);
   const shown = limitStringLength(title, 70);
   const link = address(entity, installation);
-  const target = element(link ? "a" : "span", "title");
+  const target = createElement(link ? "a" : "span", "title");
   if (link) {
     target.setAttribute("href", link);
     target.setAttribute("target", "_blank");

@@ -1,4 +1,5 @@
 /** Finds what scrolls the current page, and scrolls it. */
+import { wait } from "../../core/common/debounce";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -103,7 +104,7 @@ export async function scrollToElementByHash(hash: string): Promise<void> {
 async function reveal(element?: Element): Promise<void> {
   const isSeen =
     element?.dispatchEvent(new Event("beforematch", { bubbles: true, cancelable: true })) ?? true;
-  if (!isSeen) await new Promise((resolve) => setTimeout(resolve, 250));
+  if (!isSeen) await wait(250);
 }
 
 function decode(text: string): string {

@@ -1,4 +1,5 @@
 /** The elements of hand-built headers. Pages and tenant styles rely on their class names. */
+import { createElement } from "../dom/createElement";
 import { App } from "../../core/config/App";
 import { authMgr } from "../../core/session/authMgr";
 import { IconName } from "../icons/IconName";
@@ -40,11 +41,13 @@ export function createHeaderElement(options: HeaderOptions): HTMLElement {
   if (withLogo && !titleInBack) start.push(createLogo());
 
   const classes = ["page-header", type, withLogo && "with-logo", `buttons-${slots.length}`];
-  const header = create("div", classes, [
-    create("div", ["header-start"], start),
-    keepsTitle ? createTitle(options) : create("h1", ["visually-hidden"], [title?.text]),
-    create("div", ["header-end"], end),
-  ]);
+  const header = createElement(
+    "div",
+    classes.filter(Boolean).join(" "),
+    createElement("div", "header-start", ...start),
+    keepsTitle ? createTitle(options) : createElement("h1", "visually-hidden", title?.text),
+    createElement("div", "header-end", ...end),
+  );
   markUnreads(header);
   return header;
 }
@@ -52,7 +55,7 @@ export function createHeaderElement(options: HeaderOptions): HTMLElement {
 const isBack = (slot: HeaderSlot) => hasWord(slot, "back");
 
 function createButton({ type, label, action, disabled }: HeaderButton, content: Content): HTMLElement {
-  const button = create("button", [type], content);
+  const button = createElement("button", type, ...content);
   button.type = "button";
   button.disabled = disabled === true;
   if (label) button.setAttribute("aria-label", label);
@@ -65,26 +68,26 @@ function backContent({ text }: HeaderButton, options: HeaderOptions, withTitle: 
   const { title, type, withLogo } = options;
   const glyph = !App.isAndroid ? IconName.backIos : withLogo ? IconName.menu : IconName.backAndroid;
   // Drawn by the style sheet: as text it would count as a part of the button's words.
-  const icon = create("span", ["yq-icon", "back-icon"], []);
+  const icon = createElement("span", "yq-icon back-icon");
   icon.dataset.glyph = glyph;
-  if (!withTitle) return [icon, create("span", ["back-text"], [text])];
+  if (!withTitle) return [icon, createElement("span", "back-text", text)];
   const logo = withLogo && createLogo();
   if (type === "dropdown-title-header")
     return [icon, logo, title?.icon && createGlyph("title-icon", title.icon)];
-  return [icon, logo, create("span", ["back-text"], titleContent(options))];
+  return [icon, logo, createElement("span", "back-text", ...titleContent(options))];
 }
 
 function createTitle(options: HeaderOptions): HTMLElement | undefined {
   if (!options.title) return undefined;
   const { dom } = options.title;
-  return dom ? create("div", ["title"], [dom]) : create("h1", ["title"], titleContent(options));
+  return dom ? createElement("div", "title", dom) : createElement("h1", "title", ...titleContent(options));
 }
 
 function titleContent({ title, subtitle }: HeaderOptions): Content {
   return [
     title?.icon && createGlyph("title-icon", title.icon),
     title?.text,
-    ...(subtitle ? [" ", create("small", ["subtitle"], [subtitle])] : []),
+    ...(subtitle ? [" ", createElement("small", "subtitle", subtitle)] : []),
   ];
 }
 
@@ -96,24 +99,13 @@ function createLogo(): HTMLElement | undefined {
   if (App.isMobile && !logoURL) return undefined;
   Object.assign(logo, { className: "logo", src: logoURL, alt: App.isMobile ? "" : name });
   if (App.isMobile) return logo;
-  const link = create("a", ["home-link"], [logoURL ? logo : name]);
+  const link = createElement("a", "home-link", logoURL ? logo : name);
   link.href = App.homeLink ?? "/";
   return link;
 }
 
 function createGlyph(className: string, glyph: string): HTMLElement {
-  const icon = create("span", ["yq-icon", className], [glyph]);
+  const icon = createElement("span", `yq-icon ${className}`, glyph);
   icon.setAttribute("aria-hidden", "true");
   return icon;
-}
-
-function create<Tag extends "a" | "button" | "div" | "h1" | "small" | "span">(
-  tag: Tag,
-  classes: (string | undefined | false)[],
-  content: Content,
-): HTMLElementTagNameMap[Tag] {
-  const element = document.createElement(tag);
-  element.className = classes.filter(Boolean).join(" ");
-  element.append(...content.filter((part) => typeof part === "string" || part instanceof Node));
-  return element;
 }

@@ -1,7 +1,7 @@
 /** The avatar of a user record, with its picture fetched at the size shown. */
 import type { ReactNode } from "react";
 import type { Images } from "../../core/api/records";
-import { decodeHTML, sanitize } from "../html/sanitize";
+import { plainText } from "../html/sanitize";
 import { ImageUtil } from "../images/ImageUtil";
 import { Avatar } from "./Avatar";
 
@@ -30,7 +30,7 @@ export function UserAvatar({ user, size = 24, resizeImage = true }: UserAvatarPr
   const { id, profile, source, enabled, pending } = user;
   const text = (field: "firstName" | "lastName" | "publicEmailAddress") => {
     const value = user[field] || profile?.[field];
-    return value ? decodeHTML(sanitize(value, "flat")) : undefined;
+    return value ? plainText(value) : undefined;
   };
   return (
     <Avatar

@@ -1,7 +1,8 @@
 /** The element that names the author of something: a person with picture and subtitle, or an outside source. */
+import { createElement } from "../dom/createElement";
 import { App } from "../../core/config/App";
 import { yq } from "../../core/yq";
-import { decodeHTML, sanitize } from "../html/sanitize";
+import { sanitize, plainText } from "../html/sanitize";
 import { setHtml } from "../html/writeHtml";
 import "./user-pic.css";
 import { type Actor, name } from "./userNames";
@@ -26,11 +27,11 @@ export function renderActor(entity: Actor, options?: ActorOptions | null): HTMLE
   const given = typeof options === "object" && options ? options : {};
   const hasProfile = !App.getWhitelabelOption("disableProfile");
   const linksAll = Boolean(given.linkAll) && hasProfile;
-  const container = linksAll ? profileLink(entity, "actor clickable") : element("div", "actor");
+  const container = linksAll ? profileLink(entity, "actor clickable") : createElement("div", "actor");
   if (given.width) container.style.width = given.width;
   if (entity.entityType !== "user") {
     container.classList.add("actor-token");
-    container.append(element("span", "actor-detail", plain(entity.name)));
+    container.append(createElement("span", "actor-detail", plainText(entity.name)));
     return container;
   }
 
@@ -39,18 +40,16 @@ export function renderActor(entity: Actor, options?: ActorOptions | null): HTMLE
     container.classList.add("with-image");
     container.append(getUserPic(entity, given.imageSize));
   }
-  const detail = hasProfile && !given.linkAll ? detailLink(entity) : element("span", "actor-detail");
+  const detail = hasProfile && !given.linkAll ? detailLink(entity) : createElement("span", "actor-detail");
   setHtml(detail, breakableAddress(displayName(entity, given)));
   container.append(detail);
-  const secondLine = given.separate ? plain(entity.lastName) : given.withSubtitle ? subtitle(entity) : "";
+  const secondLine = given.separate ? plainText(entity.lastName) : given.withSubtitle ? subtitle(entity) : "";
   if (given.separate || secondLine) {
     container.classList.add("with-info");
-    container.append(element("p", "", secondLine));
+    container.append(createElement("p", "", secondLine));
   }
   return container;
 }
-
-const plain = (text: unknown) => decodeHTML(sanitize(text, "flat"));
 
 function displayName(user: Actor, options: ActorOptions): string {
   if (options.separate) {
@@ -64,26 +63,19 @@ function displayName(user: Actor, options: ActorOptions): string {
 const breakableAddress = (text: string) => sanitize(text.replace("@", "\u200b@"));
 
 function subtitle({ position, department, location }: Actor): string {
-  return [position, department, location].map(plain).filter(Boolean).join(" - ");
+  return [position, department, location].map(plainText).filter(Boolean).join(" - ");
 }
 
 function profileLink({ id }: Actor, className: string): HTMLAnchorElement {
-  const link = element("a", className);
+  const link = createElement("a", className);
   link.href = `/profile/${id}${yq.platform === "android" ? "" : "/page"}`;
   link.dataset.pageId = "profile";
   return link;
 }
 
 function detailLink({ id }: Actor): HTMLAnchorElement {
-  const link = element("a", "actor-detail");
+  const link = createElement("a", "actor-detail");
   link.href = `/profile/${id}`;
   link.target = "_blank";
   return link;
-}
-
-function element<Tag extends "a" | "div" | "p" | "span">(tag: Tag, className: string, text = "") {
-  const created = document.createElement(tag);
-  if (className) created.className = className;
-  created.textContent = text;
-  return created;
 }

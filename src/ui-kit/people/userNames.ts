@@ -1,7 +1,14 @@
 /** How people and groups are called on screen: display names as text that may stand in markup, and initials. */
 import type { Localized, UserRecord } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
-import { type RuleSetName, type SafeHtml, decodeHTML, encodeHTML, sanitize } from "../html/sanitize";
+import {
+  type RuleSetName,
+  type SafeHtml,
+  decodeHTML,
+  encodeHTML,
+  sanitize,
+  plainText,
+} from "../html/sanitize";
 
 /** A person, or a token such as an outside source. */
 export type Actor = Omit<Partial<UserRecord>, "entityType"> & {
@@ -47,7 +54,7 @@ export function getNamePart(user: Actor | null | undefined, part: "firstName" | 
   return plain(user?.profile?.[part]) || plain(user?.[part]);
 }
 
-const plain = (value: unknown) => decodeHTML(sanitize(value, "flat")).trim();
+const plain = (value: unknown) => plainText(value).trim();
 
 function highlighted(text: string, term?: string): string {
   const start = term ? text.toLowerCase().indexOf(term.toLowerCase()) : -1;

@@ -1,4 +1,5 @@
 /** The tags in which old posts name their files and videos: `[attachment href="..." title="..." size="..."]`. */
+import { createElement } from "../dom/createElement";
 import { i18n } from "../../core/i18n/i18n";
 import { decodeHTML, sanitize, sanitizeURL } from "../html/sanitize";
 import { setHtml } from "../html/writeHtml";
@@ -60,29 +61,22 @@ function read(words: string[]): TagDetails | undefined {
   };
 }
 
-function create(tag: string, className: string, ...content: (string | Node)[]): HTMLElement {
-  const element = document.createElement(tag);
-  if (className) element.className = className;
-  element.append(...content);
-  return element;
-}
-
 function link(href: string, className: string, ...content: (string | Node)[]): HTMLElement {
-  const element = create("a", className, ...content);
+  const element = createElement("a", className, ...content);
   element.setAttribute("href", href);
   element.setAttribute("target", "_blank");
   return element;
 }
 
 function attachment({ href, file, extension, title, size, preview }: TagDetails): HTMLElement {
-  const inner = create("span", "inner", create("span", "type", extension.toUpperCase()));
-  if (title) inner.append(title, create("small", "", file || href));
+  const inner = createElement("span", "inner", createElement("span", "type", extension.toUpperCase()));
+  if (title) inner.append(title, createElement("small", "", file || href));
   else inner.append(file || href);
-  if (size) inner.append(create("span", "size", size));
+  if (size) inner.append(createElement("span", "size", size));
   const classes = ["attachment", extension, title && "with-title", size && "with-size"].filter(Boolean);
   const element = link(href, classes.join(" "), inner);
   if (preview) {
-    const image = create("span", "preview");
+    const image = createElement("span", "preview");
     image.style.backgroundImage = `url("${preview}")`;
     element.prepend(image);
   }
@@ -95,7 +89,13 @@ function video({ href, file, extension, title }: TagDetails): HTMLElement {
   const source = document.createElement("source");
   source.setAttribute("src", href);
   source.setAttribute("type", `video/${extension}`);
-  const player = create("video", "", source, create("strong", "", name), " kann nicht wiedergegeben werden.");
+  const player = createElement(
+    "video",
+    "",
+    source,
+    createElement("strong", "", name),
+    " kann nicht wiedergegeben werden.",
+  );
   player.setAttribute("controls", "");
   return player;
 }
@@ -106,7 +106,7 @@ const attachmentText = ({ title, file, extension, size }: TagDetails) =>
 const videoText = ({ title, file, extension }: TagDetails) =>
   title ? `${title} (${extension.toUpperCase() || "Video"})` : file;
 
-const entry = (href: string, text: string) => create("li", "", link(href, "item clickable", text));
+const entry = (href: string, text: string) => createElement("li", "", link(href, "item clickable", text));
 
 /** The entry of a file that the text holds as a link of its own, not as a tag. */
 function pluginEntry(element: Element): HTMLElement {
@@ -116,6 +116,10 @@ function pluginEntry(element: Element): HTMLElement {
 }
 
 function attachmentList(list: HTMLElement): HTMLElement {
-  const heading = create("h2", "with-separator", create("span", "", i18n.get("post.attachments")));
-  return create("div", "attachments", heading, list);
+  const heading = createElement(
+    "h2",
+    "with-separator",
+    createElement("span", "", i18n.get("post.attachments")),
+  );
+  return createElement("div", "attachments", heading, list);
 }

@@ -11,7 +11,7 @@ import { authMgr } from "../../../core/session/authMgr";
 import { ChannelContentType, MediaLayout } from "../../../core/posts/newsEnums";
 import { NewsChannel } from "./NewsChannel";
 import { getAuthorName } from "../../../ui-kit/people/authorName";
-import { decodeHTML, type SafeHtml, sanitize, sanitizeURL } from "../../../ui-kit/html/sanitize";
+import { decodeHTML, type SafeHtml, sanitize, sanitizeURL, plainText } from "../../../ui-kit/html/sanitize";
 import { getShareURL } from "../../../ui-kit/links/shareLinks";
 import type { MediaBoxItem } from "../../../ui-kit/text/mediaBox";
 import { stripTags } from "../../../ui-kit/text/stripTags";
@@ -55,7 +55,7 @@ export class PostModel {
   }
 
   get title(): string {
-    return plain(this.localization.title);
+    return plainText(this.localization.title);
   }
 
   get teaser(): SafeHtml {
@@ -63,11 +63,11 @@ export class PostModel {
   }
 
   get kicker(): string {
-    return plain(this.localization.kicker);
+    return plainText(this.localization.kicker);
   }
 
   get imageCaption(): string {
-    return plain(this.localization.imageCaption);
+    return plainText(this.localization.imageCaption);
   }
 
   get content(): SafeHtml {
@@ -187,7 +187,7 @@ export class PostModel {
   }
 
   shareContent({ length }: { length?: number } = {}): string {
-    const text = plain(this.#shareSource).trim();
+    const text = plainText(this.#shareSource).trim();
     return length ? cutText(text, length) : text;
   }
 
@@ -275,4 +275,3 @@ export class PostModel {
 }
 
 /** Stored texts may hold markup, which does not count in a title. */
-const plain = (text?: string) => decodeHTML(sanitize(text, "flat"));

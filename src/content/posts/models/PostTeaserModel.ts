@@ -2,7 +2,7 @@
 import type { PostImage, PostVideo } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { ChannelContentType, MediaLayout } from "../../../core/posts/newsEnums";
-import { decodeHTML, type SafeHtml, sanitize } from "../../../ui-kit/html/sanitize";
+import { type SafeHtml, plainText } from "../../../ui-kit/html/sanitize";
 import { limitStringLength } from "../../../ui-kit/text/limitStringLength";
 import { stripTags } from "../../../ui-kit/text/stripTags";
 import { PostModel } from "./PostModel";
@@ -19,7 +19,7 @@ export class PostTeaserModel extends PostModel {
 
   override get title(): string {
     const { feedTitle, title } = this.localization;
-    return decodeHTML(sanitize(feedTitle || title, "flat"));
+    return plainText(feedTitle || title);
   }
 
   /** Updates keep their markup, as the teaser is all that a card shows of them. */

@@ -1,5 +1,5 @@
 /** Stored markup with a script from outside, for users who may try such widgets. */
-import { authMgr } from "../../../core/session/authMgr";
+import { FlagMgr } from "../../../core/config/FlagMgr";
 import { DomUtil } from "../../../ui-kit/dom/DomUtil";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { loadImages } from "../../../ui-kit/images/contentImages";
@@ -21,7 +21,7 @@ export default class ExternalScript implements LegacyWidget {
     const { innerHTML, "script-src": source = "" } = this.config;
     // It has been in this page before.
     const widget = DomUtil.createEl("div", "external-script-widget", innerHTML as SafeHtml);
-    if (/^https:/i.test(source.trim()) && authMgr.hasFlag("preview_external_script_widget")) {
+    if (/^https:/i.test(source.trim()) && FlagMgr.has("preview_external_script_widget")) {
       DomUtil.createEl("script", null, null, { src: withTime(source.trim()) }, widget);
     }
     return widget;

@@ -1,5 +1,5 @@
+import { FlagMgr } from "../../../core/config/FlagMgr";
 import { beforeEach, expect, test, vi } from "vitest";
-import { authMgr } from "../../../core/session/authMgr";
 import { yq } from "../../../core/yq";
 import type { WidgetConfig } from "../manager/LegacyWidget";
 import ExternalScript from "./ExternalScript";
@@ -16,7 +16,7 @@ test.each([
   ["data:text/javascript,alert(1)", true, undefined],
   ["https://a.example/x.js", false, undefined],
 ])("a script from %s, for users who may: %s", (source, hasFlag, address) => {
-  vi.spyOn(authMgr, "hasFlag").mockReturnValue(hasFlag);
+  vi.spyOn(FlagMgr, "has").mockReturnValue(hasFlag);
   const widget = new ExternalScript({
     innerHTML: "<b>Hi</b>",
     "script-src": source,

@@ -5,7 +5,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { getLogger } from "../../../core/reporting/loggers";
 import { pageClassNames } from "../../../navigation/frame/pageBackground";
 import type { MenuItem } from "../../../navigation/menu/MenuItem";
-import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
+import { plainText } from "../../../ui-kit/html/sanitize";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
 import { NotFoundRoute } from "../../../navigation/page-host/NotFoundRoute";
@@ -40,7 +40,7 @@ export function WebComponentPluginPage({
   const title = i18n.getContent(installation.config?.localization)?.title ?? "Plugin";
   return (
     <>
-      <ContentPageHeader title={decodeHTML(sanitize(title, "flat"))} />
+      <ContentPageHeader title={plainText(title)} />
       <PluginPageFrame trackRenderTime pluginId={plugin.id}>
         <PluginWebComponent
           config={config}

@@ -3,7 +3,7 @@ import { type ReactNode, use, useImperativeHandle } from "react";
 import type { Installation } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { pageClassNames } from "../../../navigation/frame/pageBackground";
-import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
+import { plainText } from "../../../ui-kit/html/sanitize";
 import { useContentAdminActions } from "../../header-actions/useContentAdminActions";
 import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
 import { NotFoundRoute } from "../../../navigation/page-host/NotFoundRoute";
@@ -56,4 +56,4 @@ export function StaticPageRoute(): ReactNode {
 }
 
 const titleOf = (installation?: Installation) =>
-  decodeHTML(sanitize(i18n.getContent(installation?.config?.localization)?.title, "flat"));
+  plainText(i18n.getContent(installation?.config?.localization)?.title);

@@ -1,7 +1,7 @@
+import { FlagMgr } from "../../../core/config/FlagMgr";
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import type { ProfileField, UserRecord } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
-import { authMgr } from "../../../core/session/authMgr";
 import { yq } from "../../../core/yq";
 import { arrangeFields } from "./arrangeFields";
 import { collectChanges } from "./collectChanges";
@@ -60,7 +60,7 @@ describe("which fields show", () => {
       [false, "firstName* lastName* position", "department skills* aboutMe*"],
     ],
   ])("with %s, optional fields can still be changed", (flag, expected) => {
-    vi.spyOn(authMgr, "hasFlag").mockImplementation((asked) => asked === flag);
+    vi.spyOn(FlagMgr, "has").mockImplementation((asked) => asked === flag);
     expect(describeFields(true)).toEqual(expected);
   });
 

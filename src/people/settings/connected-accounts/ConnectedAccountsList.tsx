@@ -1,4 +1,5 @@
 /** The user's accounts at outside services. */
+import { PrefixedStorage } from "../../../core/storage/PrefixedStorage";
 import { type ReactNode, useEffect, useState } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import type { ConnectedAccount } from "../../../core/api/records";
@@ -68,7 +69,7 @@ function AccountRow({ target, credentials }: ConnectedAccount): ReactNode {
       defaultOnError(t(`${text}.logout.error`));
     }
     setBusy(false);
-    localStorage.removeItem(welcomed);
+    PrefixedStorage.setItem(welcomed, null, true);
   };
   return (
     <ListRow
@@ -95,7 +96,7 @@ const welcomed = "showGrowl";
 
 /** A sign-in ends in a new start of the app: this tells that it has worked, once. */
 function welcome(name: string): void {
-  if (localStorage.getItem(welcomed)) return;
-  localStorage.setItem(welcomed, "true");
+  if (PrefixedStorage.getItem(welcomed, null, true)) return;
+  PrefixedStorage.setItem(welcomed, true, true);
   new Growl(i18n.get(`${text}.connection.success`, name), { type: "success" });
 }

@@ -1,4 +1,6 @@
 /** The video platform's own player: its script, and players in elements of the page. */
+import { loadScript } from "../../../core/common/loadScript";
+import { wait } from "../../../core/common/debounce";
 import { MovingimagePlatformClient } from "../../../core/api/MovingimagePlatformClient";
 import { settings } from "../../links/settings";
 
@@ -34,22 +36,11 @@ function library(): PlayerLibrary | undefined {
   return isLoaded ? (VideoPlayer as PlayerLibrary) : undefined;
 }
 
-let script: Promise<void> | undefined;
-
-/** Loads the script once; after a failure it can be tried again. */
-export function loadPlayerScript(): Promise<void> {
-  script ??= new Promise((resolve, reject) => {
-    const element = document.createElement("script");
-    element.src = `${settings().videoEmbedURL}/v2/embed.js`;
-    element.addEventListener("load", () => resolve());
-    element.addEventListener("error", () => {
-      element.remove();
-      script = undefined;
-      reject(new Error(failure));
-    });
-    document.head.append(element);
+/** After a failure it can be tried again. */
+export async function loadPlayerScript(): Promise<void> {
+  await loadScript(`${settings().videoEmbedURL}/v2/embed.js`).catch((cause: unknown) => {
+    throw new Error(failure, { cause });
   });
-  return script;
 }
 
 export async function createPlatformPlayer(
@@ -81,9 +72,7 @@ async function waitForLibrary(): Promise<PlayerLibrary> {
   for (let check = 0; check < maxChecks; check++) {
     const loaded = library();
     if (loaded) return loaded;
-    await new Promise((resolve) => {
-      setTimeout(resolve, checkInterval);
-    });
+    await wait(checkInterval);
   }
   throw new Error(failure);
 }

@@ -1,0 +1,27 @@
+const scripts = new Map<string, Promise<void>>();
+
+/**
+ * Loads the library of another service, once. After a failure it can be tried again. The address has to come from the
+ * build's settings or the tenant's configuration: the script runs with the rights of the page.
+ */
+export function loadScript(
+  address: string,
+  { crossOrigin }: { crossOrigin?: "anonymous" } = {},
+): Promise<void> {
+  const loaded =
+    scripts.get(address) ??
+    new Promise<void>((resolve, reject) => {
+      const script = document.createElement("script");
+      if (crossOrigin) script.crossOrigin = crossOrigin;
+      script.src = address;
+      script.addEventListener("load", () => resolve());
+      script.addEventListener("error", () => {
+        script.remove();
+        scripts.delete(address);
+        reject(new Error(`Loading ${address} failed.`));
+      });
+      document.head.append(script);
+    });
+  scripts.set(address, loaded);
+  return loaded;
+}

@@ -1,0 +1,11 @@
+/** An element with its classes and what it holds; absent children are left out. Text is text, never markup. */
+export function createElement<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  className = "",
+  ...children: (Node | string | null | undefined | false)[]
+): HTMLElementTagNameMap[Tag] {
+  const element = document.createElement(tag);
+  if (className) element.className = className;
+  element.append(...children.filter((child): child is Node | string => Boolean(child)));
+  return element;
+}
