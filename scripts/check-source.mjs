@@ -7,14 +7,44 @@ const floors = ["core", "ui-kit", "navigation", "content"];
 /** Rooms above all floors. They do not know each other; `app` and what shows the kit tie everything together. */
 const top = ["app", "kit-page"];
 
-/** The modules that write, parse or hold markup for everyone else. */
-const markupModules = /^src[/\\]ui-kit[/\\]html[/\\]/;
-const markupAccess =
-  /\.(innerHTML|outerHTML)\s*=[^=]|insertAdjacentHTML|dangerouslySetInnerHTML|document\.write\(/;
-
-/** The one place that sends the window elsewhere, and checks the address first. */
-const leavingModule = /^src[/\\]ui-kit[/\\]links[/\\]leaveFor/;
-const leaving = /\blocation\.(assign|replace)\(|\blocation(\.href)? = /;
+/** One way for one thing: what only some modules do for everyone else, and what others do instead. */
+const ways = [
+  {
+    pattern: /\.(innerHTML|outerHTML)\s*=[^=]|insertAdjacentHTML|dangerouslySetInnerHTML|document\.write\(/,
+    modules: /^src\/ui-kit\/html\//,
+    rule: "markup is written by ui-kit/html only",
+  },
+  {
+    pattern: /\blocation\.(assign|replace)\(|\blocation(\.href)? = /,
+    modules: /^src\/ui-kit\/links\/leaveFor/,
+    rule: "another address opens by leaveFor or openLink, which check it",
+  },
+  {
+    pattern: /decodeHTML\(sanitize\(.*"flat"\)\)/,
+    modules: /^src\/ui-kit\/html\//,
+    rule: "the text of markup is plainText(markup)",
+  },
+  {
+    pattern: /\b(local|session)Storage\./,
+    modules: /^src\/(core\/(storage|config)|navigation\/history)\//,
+    rule: "the device's storage is PrefixedStorage, the tab's is ownTabStorage",
+  },
+  {
+    pattern: /createElement\("script"\)/,
+    modules: /^src\/(core\/common\/loadScript|app\/start\/CustomScriptLoader|content\/blocks\/prepareFrame)/,
+    rule: "scripts are loaded by loadScript",
+  },
+  {
+    pattern: /\bauthMgr\.hasFlag\(/,
+    modules: /^src\/core\/session\//,
+    rule: "flags are asked of FlagMgr",
+  },
+  {
+    pattern: /^import .*\blazy\b.* from "react"/,
+    modules: /^$/,
+    rule: "a part that comes later is a lazyPart: React's own lazy keeps a failure",
+  },
+];
 
 const problems = [];
 
@@ -38,9 +68,13 @@ function checkImports(file, text) {
   }
 }
 
-function checkLines(file, text, pattern, rule) {
+function checkWays(file, text) {
+  const path = file.split(sep).join("/");
+  const others = ways.filter(({ modules }) => !modules.test(path));
   text.split("\n").forEach((line, index) => {
-    if (pattern.test(line)) problems.push(`${file}:${index + 1}: ${rule}`);
+    for (const { pattern, rule } of others) {
+      if (pattern.test(line)) problems.push(`${file}:${index + 1}: ${rule}`);
+    }
   });
 }
 
@@ -90,10 +124,7 @@ for (const file of files("src", /\.tsx?$/)) {
   if (/\.test\.tsx?$/.test(file)) continue;
   const text = readFileSync(file, "utf8");
   checkImports(file, text);
-  if (!markupModules.test(file))
-    checkLines(file, text, markupAccess, "markup is written by ui-kit/html only");
-  if (!leavingModule.test(file))
-    checkLines(file, text, leaving, "another address opens by leaveFor or openLink");
+  checkWays(file, text);
 }
 
 if (problems.length > 0) {

@@ -10,5 +10,4 @@ const store = createAdapterStore<FeatureFlagAdapter>(
   () => new ValueStore<FeatureFlagAdapter>({ has: () => false }),
 );
 
-export const getFeatureFlagAdapter = (): FeatureFlagAdapter => store.get();
 export const setFeatureFlagAdapter = (adapter: FeatureFlagAdapter): void => store.set(adapter);

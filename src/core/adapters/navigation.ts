@@ -39,6 +39,5 @@ function completed(adapter: PartialNavigationAdapter): NavigationAdapter {
   return adapter as NavigationAdapter;
 }
 
-export const getNavigationAdapter = (): NavigationAdapter => completed(store.get());
 export const setNavigationAdapter = (adapter: PartialNavigationAdapter): void => store.set(adapter);
 export const useNavigation = (): NavigationAdapter => completed(useValueStore(store));

@@ -1,4 +1,7 @@
-/** The records that client and platform exchange. Both sides import them from here. */
+/**
+ * The records that client and platform exchange. Both sides import them from here. `*` at the end of a field or type:
+ * this is how client and demo platform understand each other; another platform may have to be asked.
+ */
 
 export type Id = string;
 export type Iso = string;

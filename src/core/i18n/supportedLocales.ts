@@ -36,5 +36,3 @@ export const supportedLocales = [
   "zh_CN",
   "zh_HK",
 ] as const;
-
-export type SupportedLocale = (typeof supportedLocales)[number];

@@ -1,7 +1,7 @@
 /** One field out of contents: its value in each language; null where there is none. */
 import type { Localized } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
-import { decodeHTML, sanitize } from "../../ui-kit/html/sanitize";
+import { plainText } from "../../ui-kit/html/sanitize";
 import type { FieldContents } from "./LocalizedField";
 
 export function readField<Value = unknown>(
@@ -12,9 +12,7 @@ export function readField<Value = unknown>(
     const value = fields?.[slug] || null;
     // Formatted texts are cleaned by their field, which knows the blocks in them.
     const isPlain = typeof value === "string" && slug !== "content";
-    return [locale, isPlain && FlagMgr.has(FeatureFlag.EDITOR_VALUE_SANITIZATION) ? clean(value) : value];
+    return [locale, isPlain && FlagMgr.has(FeatureFlag.EDITOR_VALUE_SANITIZATION) ? plainText(value) : value];
   });
   return Object.fromEntries(values) as FieldContents<Value>;
 }
-
-const clean = (text: string) => decodeHTML(sanitize(text, "flat"));

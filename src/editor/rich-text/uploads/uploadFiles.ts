@@ -1,6 +1,6 @@
 /** Sends files to the media server, side by side. */
 import type { FileHandle } from "../../../core/adapters/FileHandle";
-import { MediaClient } from "../../../core/api/MediaClient";
+import { getMediaUpload } from "../../../core/api/mediaUpload";
 import type { MediaRecord } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { defaultOnUploadError } from "../../../ui-kit/errors/defaultOnError";
@@ -34,7 +34,7 @@ async function upload(file: FileHandle): Promise<MediaRecord | undefined> {
     return undefined;
   }
   try {
-    const record = await MediaClient.getInstance().upload(file);
+    const record = await getMediaUpload().upload(file);
     const { type, url, width, height } = record.resourceInfo;
     if (url && (type !== "image" || (width && height))) return record;
     defaultOnUploadError({ type: "unknown-error" }, limit);
