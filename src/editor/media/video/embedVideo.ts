@@ -2,7 +2,7 @@
 import { api } from "../../../core/api/api";
 import type { PostVideo } from "../../../core/api/records";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
-import { decodeHTML, encodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
+import { encodeHTML, plainText } from "../../../ui-kit/html/sanitize";
 
 export interface EmbedAnswer {
   type?: string;
@@ -40,7 +40,7 @@ export function describeVideo(video: PostVideo, answer: EmbedAnswer): PostVideo 
     const { thumbnail_url, thumbnail_width: width, thumbnail_height: height } = answer;
     described.thumbnail = { url: thumbnail_url, width, height, ...video.thumbnail };
   }
-  const title = decodeHTML(sanitize(answer.title || answer.description, "flat"));
+  const title = plainText(answer.title || answer.description);
   if (title) described.title = title;
   described.html = writeMarkup(described, completePlayer(html, described.thumbnail?.url), answer);
   return described;
