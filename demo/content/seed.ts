@@ -39,7 +39,7 @@ export function createSeed(origins: Origins, scenario?: string): DemoState {
   const installations: StoredInstallation[] = [
     ...channels,
     ...createPages(pageEntries(), newsroom),
-    ...createMenuTargets(opened),
+    ...createMenuTargets(origins, opened),
     ...createPluginInstallations(origins, opened),
   ];
 
@@ -112,6 +112,9 @@ function namedIDs(): Record<string, Id> {
     communityPage: menuID("community"),
     aboutPage: menuID("about"),
     colleaguesPage: menuID("colleagues"),
+    chatPage: menuID("chat"),
+    shiftsPage: menuID("shifts"),
+    shuttlePage: menuID("shuttle"),
     ...Object.fromEntries(channelPlans.map(({ key }) => [`${key}Channel`, channelID(key)])),
   };
 }

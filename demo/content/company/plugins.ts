@@ -23,6 +23,7 @@ export function createPlugins({ b: origin }: Origins): PluginRecord[] {
     plugin("link", "Link", "Link", "q"),
     plugin("network", "Colleagues", "Kolleginnen und Kollegen", "ü"),
     plugin("chat", "Chat", "Chat", "D"),
+    plugin("embed", "Embedded page", "Eingebettete Seite", "E"),
     {
       id: "shifts",
       sandboxed: true,

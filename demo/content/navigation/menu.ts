@@ -1,6 +1,6 @@
 /** What stands in the navigation: one tree, written as it is read, and the records made of it. */
 import type { Id } from "../../../src/core/api/records";
-import type { StoredInstallation, StoredMenuNode } from "../../state";
+import type { Origins, StoredInstallation, StoredMenuNode } from "../../state";
 import { channelID, channelPlans } from "../news/channels";
 import { groupID } from "../company/groups";
 import { idOf } from "../ids";
@@ -165,6 +165,14 @@ const tree: MenuEntry[] = [
       page("it-help", "Help with devices and apps", "Hilfe zu Geräten und Apps", "?"),
       page("restaurant", "Staff restaurant", "Betriebsrestaurant", "f"),
       page("travel", "Travelling for Zavik", "Dienstreisen", "/"),
+      {
+        key: "shuttle",
+        en: "Shuttle bus",
+        de: "Werksbus",
+        icon: "/",
+        kind: "plugin",
+        target: "embed",
+      },
       page("house-style", "House style and logo", "Gestaltung und Logo", "2"),
       {
         key: "workwear",
@@ -193,8 +201,8 @@ const tree: MenuEntry[] = [
     en: "Shift planner",
     de: "Schichtplaner",
     icon: "k",
-    kind: "link",
-    target: "https://shifts.zavik.example",
+    kind: "plugin",
+    target: "shifts",
   },
   {
     ...page("leads", "For team leads", "Für Teamleitungen", "y"),
@@ -250,8 +258,11 @@ function allEntries(entries = tree): MenuEntry[] {
   return entries.flatMap((entry) => [entry, ...allEntries(entry.children ?? [])]);
 }
 
+/** Where the neighbours keep the pages of plugins. */
+const pluginPages: Record<string, string> = { shifts: "/plugins/shifts", embed: "/sites/shuttle" };
+
 /** The links and plugin pages that the menu shows; pages and channels have texts of their own. */
-export function createMenuTargets(published: string): StoredInstallation[] {
+export function createMenuTargets({ b: origin }: Origins, published: string): StoredInstallation[] {
   return allEntries().flatMap(({ key, en, de, icon, kind, target = "" }): StoredInstallation[] => {
     if (kind !== "link" && kind !== "plugin") return [];
     return [
@@ -263,6 +274,7 @@ export function createMenuTargets(published: string): StoredInstallation[] {
         updated: published,
         config: { ...(icon && { icon }), localization: { en_US: { title: en }, de_DE: { title: de } } },
         ...(kind === "link" && { targetURL: target, enforceNewWindow: true }),
+        ...(target in pluginPages && { pluginURL: `${origin}${pluginPages[target]}` }),
       },
     ];
   });

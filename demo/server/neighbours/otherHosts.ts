@@ -62,7 +62,7 @@ export function createOtherHosts(platform: Platform, renderMedia: RenderMedia): 
 
   hosts.post("/vorne/event", (c) => c.body(null, 204));
   hosts.get("/sso/loggedin.html", (c) => c.html(file("loggedIn.html")));
-  hosts.get("/plugins/:name", (c) => c.html(file("plugin.html")));
+  hosts.get("/plugins/:name{.+}", (c) => c.html(file("plugin.html")));
   hosts.get("/sites/shuttle", (c) => c.html(file("shuttle.html")));
   hosts.get("/sharepoint", (c) => c.html(file("sharePoint.html")));
   hosts.get("/blocks/countdown.js", (c) => c.body(file("countdown.js"), 200, script));

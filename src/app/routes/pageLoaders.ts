@@ -37,8 +37,8 @@ export const pageLoaders: PageDirectory = {
   statistics: placeholder("statistics"),
   archive: placeholder("archive"),
   journeyPost: placeholder("journeyPost"),
-  staticPage: placeholder("staticPage"),
-  plugin: placeholder("plugin"),
+  staticPage: async () => new (await import("../../news/pages/static-page/StaticPage")).StaticPage(),
+  plugin: async () => new (await import("../../container/plugin/PluginPage")).PluginPage(),
   chat: (_options: ChatOptions) => placeholder("chat")(),
   chatDeactivated: async () =>
     new (await import("../../people/instead/ChatDeactivatedScreen")).ChatDeactivatedScreen(),

@@ -73,6 +73,9 @@ export interface Page {
   transformOld?: string | null;
   /** Scroll offset of the page's top. */
   initialScrollOffset?: number;
+  /** Search for words on the page: the back button of phones closes it first. */
+  _isSearchOpen?(): boolean;
+  _closeSearch?(): void;
 }
 
 /** Stops a navigation that needs nothing more: no page change, no notice. */

@@ -1,6 +1,6 @@
 /**
- * A page that stands for one menu item: finds or loads the item, takes title and header from its installation, and
- * renders once the installation is known.
+ * A page that stands for one menu item, or for an installation outside the menu: finds or loads it, takes title and
+ * header from the installation, and renders once that is known.
  */
 import type { ReactNode } from "react";
 import { api } from "../../core/api/api";
@@ -20,7 +20,7 @@ export abstract class MenuItemPage extends FramedPage {
   menuItemID?: Id;
   installation?: Installation;
   installationID?: Id;
-  apiCall?: PromiseLike<MenuNode>;
+  apiCall?: PromiseLike<unknown>;
 
   constructor() {
     super("");
@@ -40,7 +40,9 @@ export abstract class MenuItemPage extends FramedPage {
 
   /** The page is shown at once, and filled when its menu item is there. */
   override show(data: NavigationData = {}): unknown {
+    this.data = data;
     this.menuItemID = data.menuItemID as Id | undefined;
+    this.installationID = data.installationID as Id | undefined;
     const menuItem = this.menuItemID ? authMgr.getMenuItem(this.menuItemID) : undefined;
     if (menuItem) this.init(menuItem);
     else void this.#load();
@@ -70,8 +72,13 @@ export abstract class MenuItemPage extends FramedPage {
     navigation?.updateTitle(this);
   }
 
-  async loadMenuData(): Promise<MenuNode> {
-    const call = api.getMenuItem(this.menuItemID ?? "");
+  async loadMenuData(): Promise<MenuItem> {
+    const { installationID } = this;
+    if (this.menuItemID || !installationID) return this.#waitFor(api.getMenuItem(this.menuItemID ?? ""));
+    return { installationID, installation: await this.#waitFor(api.getInstallation(installationID)) };
+  }
+
+  async #waitFor<T>(call: PromiseLike<T>): Promise<T> {
     this.apiCall = call;
     try {
       return await call;

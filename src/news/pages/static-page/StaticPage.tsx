@@ -1,0 +1,87 @@
+/** Stored pages as phones show them without the newer pages, and pages from outside that stand in the menu. */
+import { type ReactNode, use } from "react";
+import { api } from "../../../core/api/api";
+import type { Id, Installation } from "../../../core/api/records";
+import { storeInstallation, useInstallation } from "../../../core/installations/useInstallation";
+import type { NavigationData, Page } from "../../../core/page/Page";
+import { razo } from "../../../core/razo";
+import { OutsideFrame } from "../../../content/plugins/OutsideFrame";
+import { sandboxTokens } from "../../../content/plugins/PluginUtil";
+import { MenuItemPage } from "../../../navigation/frame/MenuItemPage";
+import { PageContext, type PageContextValue } from "../../../navigation/page-host/PageContext";
+import { ErrorBlankSlate } from "../../../ui-kit/blank-slate/ErrorBlankSlate";
+import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
+import { StaticPageContent } from "./StaticPageContent";
+
+export class StaticPage extends MenuItemPage {
+  override id = "staticPage";
+  readonly #frame: { current: HTMLIFrameElement | null } = { current: null };
+
+  /** Shows the page from outside. */
+  get iframe(): HTMLIFrameElement | null {
+    return this.#frame.current;
+  }
+
+  get #isEmbedded(): boolean {
+    return this.data.pageType === "embed";
+  }
+
+  override show(data: NavigationData = {}): unknown {
+    this.classNames = data.pageType === "embed" ? "iframe" : "";
+    return super.show(data);
+  }
+
+  /** The editor hands over what it has saved. */
+  refresh(saved?: Installation): void {
+    if (saved && saved.id === this.installationID) storeInstallation(saved);
+  }
+
+  protected render(): ReactNode {
+    const { installation, installationID } = this;
+    if (!installation || !installationID) return <ErrorBlankSlate />;
+    if (this.#isEmbedded) {
+      return (
+        <OutsideFrame
+          ref={this.#frame}
+          address={api.getPluginLink(installation)}
+          sandbox={sandboxTokens("embed")}
+          title={this.title}
+          height="100%"
+        />
+      );
+    }
+    return (
+      <StoredPage
+        installationId={installationID}
+        data={this.data}
+        setPageProperty={(name, value) => {
+          (this as Page)[name] = value;
+        }}
+      />
+    );
+  }
+
+  protected override renderError(): ReactNode {
+    return <ErrorBlankSlate onReloadClick={() => this.show(this.data)} />;
+  }
+}
+
+interface StoredPageProps extends Pick<PageContextValue, "setPageProperty"> {
+  installationId: Id;
+  data: NavigationData;
+}
+
+/** The menu knows no texts of pages. */
+function StoredPage({ installationId, data, setPageProperty }: StoredPageProps): ReactNode {
+  const page = useInstallation(installationId);
+  const context = use(PageContext);
+  if (page.isError) return <ErrorBlankSlate onReloadClick={page.refresh} />;
+  if (!page.result) return <LoaderSpinner />;
+  return (
+    <PageContext value={{ ...context, locationSearch: data.search, hash: data.hash, setPageProperty }}>
+      <StaticPageContent installation={page.result} refresh={page.refresh} />
+    </PageContext>
+  );
+}
+
+razo.setModule("yq.ui.staticPage", StaticPage);
