@@ -101,16 +101,16 @@ function useMatches(term: string, rootRef: RefObject<HTMLElement | null>): HTMLE
 
 /** The back button of phones closes the search before it leaves the page. */
 function useOpenSearch(onClose: () => void): void {
-  const { setPageProperty } = use(PageContext);
+  const page = use(PageContext);
   const close = useEffectEvent(onClose);
   useEffect(() => {
     const { classList } = document.documentElement;
     classList.add("with-on-page-search");
-    setPageProperty("_isSearchOpen", () => true);
-    setPageProperty("_closeSearch", () => close());
+    page.setPageProperty("_isSearchOpen", () => true);
+    page.setPageProperty("_closeSearch", () => close());
     return () => {
       classList.remove("with-on-page-search");
-      setPageProperty("_isSearchOpen", undefined);
+      page.setPageProperty("_isSearchOpen", undefined);
     };
-  }, [setPageProperty]);
+  }, [page]);
 }
