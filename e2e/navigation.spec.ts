@@ -136,6 +136,16 @@ test.describe("on an iPhone", () => {
 test.describe("on an Android phone", () => {
   test.use(android);
 
+  test("a tap on something else counts at once, although an overlay is still closing", async ({ page }) => {
+    await page.goto("/settings");
+    const language = await page.getByRole("link", { name: "Language" }).boundingBox();
+    await page.getByRole("link", { name: "Notifications" }).tap();
+    await page.locator(".settings-notifications").getByRole("button", { name: /^Back/ }).tap();
+    await page.touchscreen.tap(language!.x + 40, language!.y + 20);
+    await expect(page.locator("#languageChooser")).toBeInViewport();
+    await expect(page.locator(".settings-notifications")).toHaveCount(0);
+  });
+
   test("a double tap on Back closes the post, and opens nothing", async ({ page }) => {
     await page.goto("/");
     await page.locator(".news-feed-post-title a").first().tap();

@@ -98,7 +98,7 @@ test.describe("the page with everything that was found", () => {
     await page.goto("/search/st?type=post");
     const hits = page.locator(".search-result-item");
     await expect(hits).toHaveCount(31);
-    const more = page.getByRole("button", { name: "Load more results" });
+    const more = page.getByRole("button", { name: "More Results" });
     await more.focus();
     await page.keyboard.press("Enter");
     await expect(hits).toHaveCount(62);

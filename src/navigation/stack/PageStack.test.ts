@@ -48,11 +48,11 @@ test("the first page goes below overlays that are open already", async () => {
   expect(ids()).toEqual(["feed", "legal"]);
 });
 
-test("an overlay that is asked for while another one moves is left out and changes nothing", async () => {
+test("an overlay that is asked for while another one moves does not wait for it", async () => {
   await stack.show(overlay("profile"));
   await stack.show(overlay("settings"));
-  expect(ids()).toEqual(["profile"]);
-  expect(shownType()).toBe("profile");
+  expect(ids()).toEqual(["profile", "settings"]);
+  expect(shownType()).toBe("settings");
   await settled();
 });
 

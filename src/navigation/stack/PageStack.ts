@@ -94,7 +94,7 @@ export class PageStack {
       else this.history.unshift(page);
     }
     if (former?.widget && former !== page) former.widget.style.display = "none";
-    if (App.isMobile) ignoreStrayTaps(widget);
+    if (App.isMobile) ignoreStrayTaps();
     page.afterShow?.();
     this.#setCurrentPage(page, former);
   }
@@ -164,13 +164,13 @@ export class PageStack {
     this.history = this.history.filter((shown) => shown !== page);
   }
 
-  /** Ignored while another overlay opens. */
+  /** Whoever opens another overlay does not wait for one that is still moving. */
   showOverlay(page?: Page | null): void {
     if (!page || this.refusedPages.has(page)) return;
-    if (this.isTransitioning?.method === "hideOverlay") this.#finishTransition?.();
+    this.#finishTransition?.();
     if (this.history.includes(page)) return;
     const widget = (page.widget ??= page.getWidget?.());
-    if (!widget || this.isTransitioning) return;
+    if (!widget) return;
 
     const finish = this.#startTransition("showOverlay", page, () => {
       page.afterShow?.();
@@ -196,7 +196,7 @@ export class PageStack {
     widget.style.display = "";
     widget.classList.add("overlay");
     this.history.push(page);
-    ignoreStrayTaps(widget);
+    ignoreStrayTaps();
     this.#events.emit("onOverlayOpened");
     openOverlay(page, widget, overlayMotion(widget), finish);
   }
@@ -232,7 +232,7 @@ export class PageStack {
     blurInput();
     const motion = options?.skipTransition ? "none" : overlayMotion(widget);
     closeOverlay(page, widget, motion, finish);
-    ignoreStrayTaps(this.history.findLast((shown) => shown !== page)?.widget);
+    ignoreStrayTaps();
     this._setPageVisibility(true);
   }
 

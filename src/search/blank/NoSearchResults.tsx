@@ -8,9 +8,13 @@ import { EmptyState } from "../../ui-kit/layout/EmptyState";
 /** `term` is plain text. */
 export function NoSearchResults({ term }: { term: string }): ReactNode {
   const t = useTranslate();
-  const text = sanitize(t("search.not-found-subtitle", encodeHTML(term)), "formatOnly");
+  const write = (text: string) => <Html as="span" html={sanitize(text, "formatOnly")} />;
   return (
-    <EmptyState icon="search" title={t("search.not-found-title")} text={<Html as="span" html={text} />} />
+    <EmptyState
+      icon="search"
+      title={write(t("search.not-found-title"))}
+      text={write(t("search.not-found-subtitle", encodeHTML(term)))}
+    />
   );
 }
 

@@ -2,8 +2,7 @@
 import type { ReactNode } from "react";
 import type { SearchResultEntry } from "../../core/api/records";
 import { formatDate } from "../../ui-kit/date/formatDate";
-import { decodeHTML, rules, sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
-import { Html } from "../../ui-kit/html/writeHtml";
+import { decodeHTML, plainText, sanitizeURL } from "../../ui-kit/html/sanitize";
 import { ListRow } from "../../ui-kit/layout/ListRow";
 import { stripTags } from "../../ui-kit/text/stripTags";
 import { type HitProps, openHit } from "./openHit";
@@ -27,7 +26,7 @@ export function SearchResultItem({ showLastModifiedDate, ...hit }: SearchResultI
     <ListRow
       className="search-result-item"
       start={
-        <span className="search-thumbnail" data-type={result.type} aria-hidden>
+        <span className={`search-thumbnail ${getThumbnailShape(result)}`} data-type={result.type} aria-hidden>
           <ThumbnailComponent result={result} />
         </span>
       }
@@ -45,7 +44,7 @@ export function SearchResultItem({ showLastModifiedDate, ...hit }: SearchResultI
         result.breadcrumbs?.length ? (
           <ResultBreadcrumb breadcrumbs={result.breadcrumbs} onOpen={openCrumb} />
         ) : (
-          result.content && <ResultSnippet content={result.content} />
+          result.content && <span className="search-result-snippet">{plainText(result.content)}</span>
         )
       }
       end={showLastModifiedDate && result.updatedAt && <LastModified date={result.updatedAt} />}
@@ -56,12 +55,8 @@ export function SearchResultItem({ showLastModifiedDate, ...hit }: SearchResultI
 const titleOf = ({ title }: SearchResultEntry): string =>
   decodeHTML(stripTags(title, { cleanWhitespace: true }));
 
-/** The search service marks the words that it has found. */
-const markedText = { ...rules.flat, ALLOWED_TAGS: ["#text", "mark"] };
-
-function ResultSnippet({ content }: { content: string }): ReactNode {
-  return <Html as="span" className="search-result-snippet" html={sanitize(content, markedText)} />;
-}
+const getThumbnailShape = ({ image }: SearchResultEntry): string =>
+  image ? "thumbnail-rectangle" : "thumbnail-round";
 
 function LastModified({ date }: { date: string }): ReactNode {
   const text = formatDate(date, { includeTime: false, shortMonth: true, showYear: true });

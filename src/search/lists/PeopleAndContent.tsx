@@ -32,11 +32,14 @@ export function PeopleAndContent(props: PeopleAndContentProps): ReactNode {
   }
   const limit = onShowUsers && (App.isMobile ? 3 : 4);
   const hasMoreUsers = limit !== undefined && users.total > limit;
+  const hasCounts = onShowUsers && !App.isMobile;
+  const shownOf = ({ entries }: SearchList, most?: number) =>
+    hasCounts ? entries.slice(0, most).length : undefined;
   return (
     <>
       {!isEmpty(users) && (
         <section className="section-card search-people">
-          <SectionTitle title={t("search.users-section")} total={users.total}>
+          <SectionTitle title={t("search.users-section")} total={users.total} shown={shownOf(users, limit)}>
             {hasMoreUsers && (
               <button type="button" className="light" onClick={onShowUsers}>
                 {t("search.result.view-all-users-results")}
@@ -48,8 +51,8 @@ export function PeopleAndContent(props: PeopleAndContentProps): ReactNode {
       )}
       {!isEmpty(content) && (
         <section className="section-card">
-          <SectionTitle title={contentTitle} total={content.total}>
-            {!App.isMobile && <small>{t("search.last-modified")}</small>}
+          <SectionTitle title={contentTitle} total={content.total} shown={shownOf(content)}>
+            {!App.isMobile && !hasCounts && <small>{t("search.last-modified")}</small>}
           </SectionTitle>
           <ResultList list={content} searchTerm={searchTerm} startTotalIndexFrom={users.entries.length} />
         </section>

@@ -74,7 +74,7 @@ function MoreResults({ list, readMore }: { list: SearchList; readMore: () => voi
         aria-busy={list.more === "pending"}
         onClick={list.error ? list.retry : readMore}
       >
-        {t(hasFailed ? "search.retry" : "searchResult.tabs.loadMore")}
+        {t(hasFailed ? "search.retry" : App.isMobile ? "searchResult.tabs.loadMore" : "search.more-results")}
       </button>
     </div>
   );

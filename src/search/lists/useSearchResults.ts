@@ -22,13 +22,23 @@ export interface SearchTab {
 
 export const everything: SearchTab = { key: "topResults", label: "search.all" };
 
-const allTabs: SearchTab[] = [
+const desktopTabs: SearchTab[] = [
   everything,
   { key: "installations", type: "installation", label: "search.content-section" },
   { key: "posts", type: "post", label: "search.post" },
   { key: "files", type: "files", label: "search.files" },
   { key: "users", type: "user", label: "search.user" },
   { key: "apps", type: "launchpadApp", label: "about.apps" },
+  { key: "ms365", type: "ms365", label: "ms365.title" },
+];
+
+const phoneTabs: SearchTab[] = [
+  { key: "topResults", label: "searchResult.tabs.all" },
+  { key: "installations", type: "installation", label: "search.content-section" },
+  { key: "posts", type: "post", label: "search.post" },
+  { key: "users", type: "user", label: "search.user" },
+  { key: "files", type: "files", label: "searchResult.tabs.files" },
+  { key: "apps", type: "launchpadApp", label: "searchResult.tabs.apps" },
   { key: "ms365", type: "ms365", label: "ms365.title" },
 ];
 
@@ -64,7 +74,8 @@ export function useSearchResults(searchTerm: string, query?: SearchQuery): Searc
     if (key === "users" || key === "apps") return !App.isPublic;
     return Boolean(requests[key]);
   };
-  return { tabs: allTabs.filter(isAvailable), lists, accounts };
+  const tabs = App.isMobile ? phoneTabs : desktopTabs;
+  return { tabs: tabs.filter(isAvailable), lists, accounts };
 }
 
 /** Nothing while nobody knows. */

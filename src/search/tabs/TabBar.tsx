@@ -1,6 +1,7 @@
 /** The kinds of hits to choose from. On narrow screens the bar scrolls sideways. */
 import { type ReactNode, useEffect, useRef } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
+import { App } from "../../core/config/App";
 import type { SearchTab } from "../lists/useSearchResults";
 import "./tab-bar.css";
 
@@ -26,7 +27,7 @@ export function TabBar({ tabs, active, countOf, onSelect }: TabBarProps): ReactN
         return (
           <li key={tab.key} data-key={tab.key} className={classes.filter(Boolean).join(" ")}>
             <button type="button" aria-current={tab.key === active.key} onClick={() => onSelect(tab)}>
-              {t(tab.label).trim()} {count !== undefined && <small>({count})</small>}
+              {t(tab.label).trim()} {!App.isMobile && count !== undefined && <small>({count})</small>}
             </button>
           </li>
         );

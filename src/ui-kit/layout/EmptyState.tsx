@@ -6,7 +6,7 @@ import "./layout.css";
 
 export interface EmptyStateProps {
   icon?: IconName;
-  title?: string;
+  title?: ReactNode;
   text?: ReactNode;
   className?: string;
   /** The way on, if there is one: a button or a link. */
