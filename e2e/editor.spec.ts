@@ -234,3 +234,27 @@ test("a post is withdrawn, and deleted", async ({ page, platform }) => {
     .poll(async () => (await platform.state("posts")).some(({ id }) => id === other.id))
     .toBe(false);
 });
+
+test("a page with widgets is changed in place, and every widget stays as it was", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "editor");
+  const pages = (await platform.state("installations")).filter(({ pluginID }) => pluginID === "page");
+  const [edited] = pages.sort((a, b) => countWidgets(b) - countWidgets(a));
+  const node = (await platform.state("menu")).find(({ installationID }) => installationID === edited?.id);
+  await page.goto(`/content/page/${node?.id}`);
+  await page.getByRole("button", { name: /^Edit/ }).click();
+  await expect(textArea(page).locator("p").first()).toBeVisible();
+  await expect(page.getByRole("button", { name: "Save" })).toBeEnabled();
+  await title(page).fill("Renamed");
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("Saved", { exact: true })).toBeVisible();
+  const saved = (await platform.state("installations")).find(({ id }) => id === edited?.id);
+  expect(saved?.contents?.en_US).toEqual({ ...edited?.contents?.en_US, title: "Renamed" });
+  expect(saved?.contents?.de_DE).toEqual(edited?.contents?.de_DE);
+  await expect(page.getByRole("heading", { name: "Renamed" }).first()).toBeVisible();
+});
+
+const countWidgets = ({ contents }: { contents?: Record<string, { content?: string }> }): number =>
+  contents?.en_US?.content?.split("data-widget-src").length ?? 0;

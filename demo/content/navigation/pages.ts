@@ -16,7 +16,8 @@ export function createPages(
     if (!text) throw new Error(`The page "${key}" has no text`);
     const contents = Object.entries(text.texts).map(([language, { blocks }]) => {
       const context = { media, language: language as Language, published, resolveLink };
-      return [locales[language as Language], { content: writeBlocks(blocks, context) }];
+      const title = { en, de }[language as Language];
+      return [locales[language as Language], { title, content: writeBlocks(blocks, context) }];
     });
     return {
       id: installationID(key),

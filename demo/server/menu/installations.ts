@@ -174,10 +174,21 @@ function save(
   if (config !== undefined && !isRecord(config)) throw new Refusal("InvalidParameterException");
   if (contents !== undefined) {
     installation.contents = mergeContents(installation.contents, contents as SaveRecord["contents"]);
+    namePage(platform, installation);
   }
   if (published === true || published === false) installation.published = published && platform.now();
   if (config) installation.config = mergePatch(installation.config, config) as StoredInstallation["config"];
   if (targetURL !== undefined) installation.targetURL = targetURL;
   if (enforceNewWindow !== undefined) installation.enforceNewWindow = enforceNewWindow;
   installation.updated = platform.now();
+}
+
+/** A page and its place in the menu are called by its title. */
+function namePage({ state }: Platform, installation: StoredInstallation): void {
+  const titles = Object.entries(installation.contents ?? {}).filter(([, { title }]) => title);
+  const localization = Object.fromEntries(titles.map(([locale, { title }]) => [locale, { title }]));
+  const nodes = state.menu.filter(({ installationID }) => installationID === installation.id);
+  for (const record of [installation, ...nodes]) {
+    record.config = mergePatch(record.config, { localization }) as typeof record.config;
+  }
 }

@@ -284,7 +284,7 @@ export interface Installation extends Linked {
     showPageBackground?: boolean;
     wideMode?: boolean;
   };
-  contents?: Localized<{ content?: Html; translated?: boolean }>; // pages
+  contents?: Localized<{ title?: string; content?: Html; translated?: boolean }>; // pages
   targetURL?: string;
   enforceNewWindow?: boolean;
   iosNavbar?: boolean; // links

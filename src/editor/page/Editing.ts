@@ -2,6 +2,7 @@
 import { api } from "../../core/api/api";
 import type { Installation, Post } from "../../core/api/records";
 import type { ServerCall } from "../../core/api/serverCall";
+import { debounce } from "../../core/common/debounce";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
@@ -52,6 +53,9 @@ export class Editing {
   /** Nothing more is saved: the post would be created again. */
   #isDone = false;
 
+  /** Once typing pauses: reading a long text takes its time. */
+  readonly #keepLater = debounce(() => this.keepTexts(), 1000);
+
   constructor(
     public item: EditedItem,
     private readonly host: EditorHost,
@@ -96,6 +100,7 @@ export class Editing {
       onBlockStateChange: () => this.host.onBlockStateChange(),
     });
     this.host.onBlockStateChange();
+    parent.addEventListener("input", this.#keepLater);
   }
 
   hasChanged(): boolean {
@@ -108,9 +113,14 @@ export class Editing {
     if (this.form && !this.#isDone) unsavedTexts.keep(this.#subject, this.form.getUpdatedContents());
   }
 
-  /** The user has given up what was written. */
   dropTexts(): void {
     unsavedTexts.keep(this.#subject);
+  }
+
+  /** The user has given up what was written. */
+  discard(): void {
+    this.#isDone = true;
+    this.dropTexts();
   }
 
   async save(event?: Event, given: ToolbarChanges = {}, isConfirmed = false): Promise<void> {

@@ -5,6 +5,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { CloseOptions } from "../../core/page/Page";
 import { razo } from "../../core/razo";
+import { authMgr } from "../../core/session/authMgr";
 import { getHomeLink } from "../../core/session/homeLink";
 import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { FramedPage } from "../../navigation/frame/FramedPage";
@@ -14,9 +15,6 @@ import { Editing } from "./Editing";
 import { type EditorOpenOptions, findItem } from "./EditedItem";
 import { EditorContent } from "./EditorContent";
 import "./editor-page.css";
-
-/** How often what is written is put aside, in ms. */
-const keepingInterval = 5000;
 
 class EditorPage extends FramedPage {
   protected override classNames = "slide-bottom";
@@ -57,7 +55,7 @@ class EditorPage extends FramedPage {
       buttons: [
         App.isIOS
           ? { type: "left custom", text: close, label: close, action: onClose }
-          : { label: close, action: onClose },
+          : { text: "", label: close, action: onClose },
         { type: "right custom", text: this.#actionText, label: this.#actionText, action: this.#save },
       ],
     };
@@ -123,7 +121,7 @@ class EditorPage extends FramedPage {
     // A step back has taken the dialog out of the address.
     if (path && !window.location.pathname.startsWith(path)) navigation?.goTo(path);
     void navigation?.confirmChangeDiscard(() => {
-      this.#editing?.dropTexts();
+      this.#editing?.discard();
       this.#close(options);
     });
   }
@@ -140,24 +138,33 @@ class EditorPage extends FramedPage {
   #save = (event: Event): void => void this.#editing?.save(event);
 
   #close(options?: CloseOptions): void {
-    if (this.dialog) this.dialog.hide();
-    else if (this.widget) navigationMgr()?.hideOverlay(this, options);
+    if (this.dialog) {
+      this.dialog.hide();
+      return;
+    }
+    const navigation = navigationMgr();
+    navigation?.refreshTopMostPage(["feed", "archive"]);
+    if (this.widget) navigation?.hideOverlay(this, options);
   }
 
   #listen(): void {
     const editing = this.#editing;
     const keep = () => editing?.keepTexts();
-    const ask = (event: Event) => {
-      keep();
-      if (editing?.hasChanged()) event.preventDefault();
+    let hasSession = true;
+    const noticeEnd = () => {
+      hasSession = false;
     };
-    const timer = setInterval(keep, keepingInterval);
+    // Whoever has to sign in again finds the texts here afterwards.
+    const ask = (event: Event) => {
+      if (hasSession && editing?.hasChanged()) event.preventDefault();
+    };
+    authMgr.on("sessionEnded", noticeEnd);
     const resume = PauseResumeMgr.subscribeToResume(() => editing?.checkForNewerCopy());
     const pause = PauseResumeMgr.subscribeToPause(keep);
     window.addEventListener("beforeunload", ask);
     window.addEventListener("pagehide", keep);
     this.#subscriptions = [
-      () => clearInterval(timer),
+      () => authMgr.off("sessionEnded", noticeEnd),
       () => PauseResumeMgr.unsubscribe(resume),
       () => PauseResumeMgr.unsubscribe(pause),
       () => window.removeEventListener("beforeunload", ask),

@@ -75,7 +75,7 @@ export class Toolbar {
     const { sharingURL, publish, unpublish, push, ...options } = this.getSettings(alreadyPublished);
     const { installation } = this;
     const changed = Object.entries(options).filter(
-      ([field, value]) => value !== undefined && value !== installation[field as keyof Enabled],
+      ([field, value]) => value !== undefined && value !== (installation[field as keyof Enabled] ?? false),
     );
     const changes: ToolbarChanges = Object.fromEntries(changed);
     const isShared = options.sharingEnabled === true;
