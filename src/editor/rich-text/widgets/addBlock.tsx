@@ -10,6 +10,10 @@ import type { Editor } from "../component/hugerte";
 import { insertHTML } from "../component/insertHTML";
 
 const dialogs = {
+  embedded: lazyPart<BlockConfigProps>(
+    async () =>
+      (await import("../../../content/blocks/embedded/EmbeddedBlockConfigDialog")).EmbeddedBlockConfigDialog,
+  ),
   "group-subscription": lazyPart<BlockConfigProps>(
     async () =>
       (await import("../../../content/blocks/group-subscription/GroupSubscriptionConfigDialog"))

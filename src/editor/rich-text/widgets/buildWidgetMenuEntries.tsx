@@ -48,6 +48,9 @@ export function buildWidgetMenuEntries(
   if (has(FeatureFlag.JOYFUL_ANIMATIONS) && (showAnimationButton || isArticle)) {
     add("animation", "happiness", () => addAnimation(editor));
   }
+  if (!isArticle && (isIntranet || has(FeatureFlag.EMBEDDED_PAGE_WIDGET))) {
+    add("embedded", "embeddedPage", () => addBlock(editor, "embedded"));
+  }
   if (isIntranet || has(FeatureFlag.GROUP_SUBSCRIPTION_WIDGET)) {
     add("group-subscription", "inviteGroup", () => addBlock(editor, "group-subscription"));
   }
