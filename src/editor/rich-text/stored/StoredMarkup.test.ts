@@ -73,3 +73,10 @@ test.each(hostile)("a text at the end of %j costs and doubles nothing", (source)
   const textOf = (html: string) => parseInert(html).textContent?.replace(/\s/g, "");
   expect(textOf(added)).toBe(`${textOf(source)}added`);
 });
+
+test("the empty line of an empty text does not stay above the first words", () => {
+  const stored = new StoredMarkup("<p><br></p>");
+  stored.setUntouched("");
+  expect(stored.restore("")).toBe("<p><br></p>");
+  expect(stored.restore('<p data-stored="1">One</p>')).toBe("<p>One</p>");
+});

@@ -7,6 +7,9 @@ import { findBlocks, relateBlocks, type RelatedBlock, type StoredBlock } from ".
 
 const mark = "data-stored";
 
+/** They are not kept beside the first words. */
+const emptyLines = /^(?:<\/?(?:p|br)\b[^>]*>|&nbsp;|\s)*$/i;
+
 /** What stands before a block, or at the end. */
 interface Part {
   nodes: Node[];
@@ -41,6 +44,8 @@ export class StoredMarkup {
   setUntouched(html: string): void {
     this.#untouchedText = html;
     this.#untouched.clear();
+    this.#blocks.clear();
+    if (emptyLines.test(this.source)) return;
     const root = parseInert(html);
     const elements = new Map<number, Element>();
     for (const element of root.querySelectorAll(`[${mark}]`))
