@@ -44,12 +44,14 @@ const stored = `<P CLASS='intro'  title=x>The depot opens on Monday.</P>
   data-widget-conf-design="2" data-widget-title="Hours"><p>From 6 to 22</p></div>
 <table><thead><tr><th>Gate</th></tr></thead><tbody><tr><td><s>North</s></td></tr></tbody></table>
 <button-block link="https://zavik.example">Book</button-block>
+<infobox-block type='hint'> <h1>Bring a helmet</h1> nobody reads this </infobox-block>
 <x-chart values='{"a": [1]}'></x-chart><img src=x onerror="parent.ranScript=1"><script>parent.ranScript=1</script>
 <ul><li>One<li>Two</ul>`;
 
 test("a change leaves all around it as it was stored, and can be taken back", async ({ page }) => {
   const text = await openField(page, stored);
   await expect(text.getByText("x-chart")).toBeVisible();
+  await expect(text.getByText("Bring a helmet")).toBeVisible();
   await text.getByText("on Monday").click();
   await page.keyboard.press("End");
   await page.keyboard.type(" Come!");
@@ -61,7 +63,7 @@ test("a change leaves all around it as it was stored, and can be taken back", as
   expect(await textOf(page)).toBe(stored.replace("Monday.", "Monday. Come!").replace("22", "22h"));
 
   await text.getByText("Book").hover();
-  await text.getByRole("toolbar").getByRole("button", { name: "Delete" }).click();
+  await text.locator("button-block").getByRole("button", { name: "Delete" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await expect(text.getByText("Book")).toHaveCount(0);
   expect(await textOf(page)).not.toContain("button-block");

@@ -110,12 +110,15 @@ const look = (isBelowTitle: boolean) => css`
   top: ${isBelowTitle ? 60 : 0}px;
   right: 0;
   opacity: 0;
+  /* It may lie over the menu of the block above. */
+  pointer-events: none;
   transition: opacity 0.5s;
 
   *:hover > &,
   [data-mce-selected] > &,
   &:focus-within {
     opacity: 1;
+    pointer-events: auto;
   }
 
   > div {

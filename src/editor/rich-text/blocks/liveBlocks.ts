@@ -6,6 +6,7 @@ import type { ContentBlock } from "../../../content/blocks/base/ContentBlockElem
 import {
   ALLOW_ALIGN_CLASS,
   CONNECTED_CLASS,
+  LOADING_ATTRIBUTE,
   NESTED_EDITABLES_CLASS,
   NON_EDITABLE_CLASS,
 } from "../../../content/blocks/base/EditorBlockConstants";
@@ -80,6 +81,7 @@ function toStoredForm(block: ContentBlock): Node[] {
   stored.classList.remove(block.blockName, ...liveClasses);
   if (stored.classList.length === 0) stored.removeAttribute("class");
   stored.removeAttribute("contenteditable");
+  stored.removeAttribute(LOADING_ATTRIBUTE);
   storeInside(stored, blocksIn(block));
   return [stored];
 }

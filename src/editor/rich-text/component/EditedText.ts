@@ -23,6 +23,10 @@ export class EditedText {
   ) {
     // Every edit counts, whether the component keeps an undo level of it or not.
     editor.on("input ExecCommand SetContent Undo Redo drop", () => this.noteChange());
+    // Once their code is there, blocks write in their own way, too.
+    editor.on("BlocksDrawn", () => {
+      if (!this.#isEdited) this.#stored.setUntouched(editor.getContent());
+    });
     editor.on("keydown", passShortcut, true);
   }
 

@@ -1,4 +1,5 @@
 /** Starts the editor component for a rich-text field. */
+import type { RenderingState } from "../../../content/blocks/base/contentEditor";
 import { App } from "../../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import "../../../content/rich-text/rich-text.css";
@@ -117,7 +118,7 @@ const toolbarOf = ({ options }: RichTextField) =>
 function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void {
   // Blocks and widgets find their way back through these.
   editor.options.register("richTextField", { processor: "object", default: field });
-  editor.options.register("contentBlocks", { processor: "object", default: { renderingCounter: 0 } });
+  editor.options.register("contentBlocks", { processor: "object", default: countDrawings(editor) });
   liveContent(editor, field);
   convertMarkup(editor, [
     attachmentMarkup,
@@ -139,7 +140,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   addGalleryControl(editor, field);
   addVideoControl(editor, field, mediaBox);
   addWidgetControls(editor, field);
-  if (!App.isMobile) helperParagraphs(editor);
+  if (!App.isMobile && !field.options.preview) helperParagraphs(editor);
   if (hasAnchors(field)) addAnchors(editor, field);
   if (toolbarOf(field)?.includes("sectionsToolbar")) addSectionsToolbar(editor, field);
   if (FlagMgr.has(FeatureFlag.HASHTAGS)) addHashtags(editor);
@@ -151,8 +152,29 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   });
   addOwnIcons(editor);
   addHeadingControls(editor);
-  editor.on("init", () => growWithContent(editor));
+  editor.on("init", () => {
+    growWithContent(editor);
+    // The component forgets the editable parts of widgets that are drawn later.
+    editor.getBody().addEventListener("beforeinput", (event) => {
+      if (editor.mode.isReadOnly()) event.preventDefault();
+    });
+  });
   editor.on("focus", () => field.options.onFocus?.());
+}
+
+/** Tells when the last of some blocks has been drawn. */
+function countDrawings(editor: Editor): RenderingState {
+  let count = 0;
+  return {
+    get renderingCounter() {
+      return count;
+    },
+    set renderingCounter(changed) {
+      const isLast = count > 0 && changed === 0;
+      count = changed;
+      if (isLast) setTimeout(() => editor.removed || editor.dispatch("BlocksDrawn"));
+    },
+  };
 }
 
 const hasAnchors = ({ options }: RichTextField) =>

@@ -1,4 +1,4 @@
-/** The component's own windows lie above the dialog around the field, which would take the focus back. */
+/** The component's own windows lie above the dialog around the field, which would take the focus back or close. */
 import { getTopDialog, trapDialogFocus, untrapDialogFocus } from "../../../navigation/urls/DialogHistoryUtil";
 import { ModalCounter } from "../../../navigation/urls/ModalCounter";
 import type { Editor } from "../component/hugerte";
@@ -17,5 +17,13 @@ export function leaveFocusToWindows(editor: Editor): void {
     if (ModalCounter.modalCount === 1) untrapDialogFocus(getTopDialog());
   });
   editor.on("CloseWindow", ({ dialog }) => close(dialog));
-  editor.on("remove", () => open.forEach(close));
+  const keepEscape = (event: KeyboardEvent) => {
+    if (event.key === "Escape" && (event.target as Element).closest(".tox-hugerte-aux"))
+      event.preventDefault();
+  };
+  document.addEventListener("keydown", keepEscape, true);
+  editor.on("remove", () => {
+    open.forEach(close);
+    document.removeEventListener("keydown", keepEscape, true);
+  });
 }

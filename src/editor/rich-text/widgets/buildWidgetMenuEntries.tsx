@@ -41,7 +41,7 @@ export function buildWidgetMenuEntries(
     if (widgetDirectory.keys().includes(`./${id}`)) add(type, icon, () => openWidgetDialog(id, options));
   }
   if (has(FeatureFlag.PERSONALIZED_PLACEHOLDERS) && showPersonalizedButton) {
-    add("personalization", "identifier", () =>
+    add("personalization", "positionWithinCompany2", () =>
       openPersonalizationDialog((placeholder) => insertHTML(editor, placeholder)),
     );
   }
