@@ -17,11 +17,16 @@ function openPublicArea(state: DemoState) {
   state.app.publicArea = { apiToken: "tarvolina-public" };
 }
 
+const companySignOn: DemoState["app"]["ssoConfig"] = {
+  [companyAccount]: { id: companyAccount, type: "OpenID", name: "Zavik" },
+};
+
 /** Visitors get a token but no menu: they see the sign-in page that the server describes. */
 function letServerDescribeSignIn(state: DemoState) {
   openPublicArea(state);
   for (const node of state.menu) delete node.public;
   state.options.onboarding = serverDrivenSignIn;
+  state.app.ssoConfig = companySignOn;
 }
 
 export const scenarios: Record<string, Scenario> = {
@@ -29,9 +34,7 @@ export const scenarios: Record<string, Scenario> = {
   signin: { shows: "the sign-in page that the server describes", change: letServerDescribeSignIn },
   sso: {
     shows: "single sign-on with the company's account",
-    change: (state) => {
-      state.app.ssoConfig = { [companyAccount]: { id: companyAccount, type: "OpenID", name: "Zavik" } };
-    },
+    change: (state) => void (state.app.ssoConfig = companySignOn),
   },
   "sso-only": {
     shows: "single sign-on as the only way in",

@@ -42,6 +42,6 @@ async function enterWith(session: SessionInfo): Promise<void> {
   else api.obtainSessionInfo(session);
 }
 
-function isGroupChoiceDue({ user, groups }: SessionInfo): boolean {
+export function isGroupChoiceDue({ user, groups }: SessionInfo): boolean {
   return Boolean(user?.branch?.config.signupGroupsActive && user.config?.signupGroupsActive && groups?.total);
 }

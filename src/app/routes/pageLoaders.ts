@@ -3,7 +3,7 @@
  * its title over an empty page.
  */
 import type { NavigationData, Page } from "../../core/page/Page";
-import { type ChatOptions, type PageDirectory, type SignInPage, providePages } from "../../core/page/pages";
+import { type ChatOptions, type PageDirectory, providePages } from "../../core/page/pages";
 import { shellParts } from "../../navigation/shellParts";
 
 const placeholder =
@@ -22,7 +22,8 @@ export const pageLoaders: PageDirectory = {
   legal: placeholder("legal"),
   error: async () => (await import("../../people/instead/ServerErrorPage")).serverErrorPage,
   lock: async () => (await import("../../container/lock/LockPage")).lockPage,
-  serverDrivenSignIn: placeholder<SignInPage>("signin"),
+  serverDrivenSignIn: async () =>
+    (await import("../../signin/server-driven/ServerDrivenSignInPage")).signInPage,
   classicSignIn: async () => (await import("../../signin/classic/ClassicSignInPage")).classicSignInPage,
   welcome: placeholder("welcome"),
 

@@ -5,11 +5,10 @@
 import { FlagMgr } from "../../core/config/FlagMgr";
 import { api } from "../../core/api/api";
 import type { HypermediaLink } from "../../core/api/HypermediaLinkStore";
-import type { SessionInfo, UserRecord } from "../../core/api/records";
+import type { SessionInfo } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { razo } from "../../core/razo";
-import { authMgr } from "../../core/session/authMgr";
 import { removeQuery } from "../../core/session/startAddress";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
@@ -19,13 +18,11 @@ import { confirmTerms } from "../frame/confirmTerms";
 import { clearProblem } from "../frame/showProblem";
 import { SignInFrame } from "../frame/SignInFrame";
 import { groupManager } from "../groups/GroupManager";
-import { LegalDocuments, type TermsConfirmation } from "../../content/legal/LegalDocuments";
-import type { AskForTerms } from "../single-sign-on/SSOForm";
 import { allowedViews, type ViewName, viewNames } from "./allowedViews";
 import { type Choice, createChooser, markChoice } from "./chooser";
 import { createView } from "./createView";
 import { fillView } from "./fillView";
-import { createGroupStep, leaveGroupsToUser } from "./groupStep";
+import { beginGroupStep, createGroupStep } from "./groupStep";
 import { createLoginForm } from "./LoginForm";
 import { LoginView, type ViewDescription } from "./LoginView";
 import { acceptsAction, applyAction, type StartParameters } from "./startActions";
@@ -45,8 +42,6 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
   /** Holds the tabs, the shown form and the legal links. */
   loginContainer: HTMLElement | null = null;
   chooser: HTMLElement | null = null;
-  /** False when the tenant wants none. */
-  termsConfirmation?: TermsConfirmation | false;
   /** The last step of a sign-up has begun. */
   isChoosingGroups = false;
   /** What a start address asked for, until the page's elements are there. */
@@ -60,7 +55,6 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
   // The views
 
   #prepareViews(): void {
-    this.termsConfirmation ??= LegalDocuments.needsTermsConfirmation();
     if (this.allowedViews.length === 0) {
       this.allowedViews = allowedViews({
         forcedView: this.options.forcedView as ViewName | undefined,
@@ -83,7 +77,7 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
     const view = createView(name, {
       offers: this.#offers,
       submissions: this.#submissions,
-      askForTerms: this.#askForTerms,
+      askForTerms: this.askForTerms,
     });
     if (view) this.views[name] = view;
   }
@@ -183,19 +177,14 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
     this.allowedViews = [];
     this.isChoosingGroups = false;
     this.loginContainer = this.chooser = null;
-    this.curView = this.lastSignupView = this.termsConfirmation = this._tempParams = undefined;
+    this.curView = this.lastSignupView = this._tempParams = undefined;
   }
 
   // Terms and single sign-on
 
-  get #askForTerms(): AskForTerms | undefined {
-    const terms = this.termsConfirmation;
-    return terms ? (goOn) => confirmTerms(terms, goOn) : undefined;
-  }
-
   /** True when the user accepts the terms, or there are none to accept. */
   acceptTerms = (): Promise<boolean> => {
-    const terms = this.termsConfirmation;
+    const terms = this.terms;
     if (!terms || FlagMgr.has("preview_signin_rework")) return Promise.resolve(true);
     return new Promise((resolve) => {
       const accept = (hide: () => void) => {
@@ -243,20 +232,9 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
 
   // After sign-in
 
-  /** Closes the page over an app that runs for this user already. False when there is none. */
-  returnToApp(user: UserRecord): boolean {
-    const page = navigationMgr()?.getPage();
-    const isCovering = page && (page !== this || this.widget?.classList.contains("overlay"));
-    if (!isCovering || !document.documentElement.classList.contains("loggedin")) return false;
-    authMgr.updateUser(user);
-    if (this.dialog) this.dialog.hide();
-    else this._onClose();
-    return true;
-  }
-
   async showGroupChooser(session: SessionInfo): Promise<void> {
     this.isChoosingGroups = true;
-    await leaveGroupsToUser(session);
+    await beginGroupStep(session);
     const form = createGroupStep(groupManager, session);
     await this.show();
     this.views.signup_groups = new LoginView();

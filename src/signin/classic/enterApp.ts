@@ -2,8 +2,7 @@
 import type { SessionInfo } from "../../core/api/records";
 import type { ServerException } from "../../core/api/ServerException";
 import { afterSignupStep } from "../afterSignupStep";
-import { reload } from "../../core/session/reload";
-import { forgetForcedSteps } from "../frame/forcedSteps";
+import { startAnew } from "../frame/startAnew";
 
 /** Settles only when the user chooses groups first, and fails when the session cannot be used. */
 export function enterApp(session: SessionInfo, isChoosingGroups: () => boolean): Promise<void> {
@@ -16,12 +15,4 @@ export function enterApp(session: SessionInfo, isChoosingGroups: () => boolean):
     };
     afterSignupStep(session, null, finish, fail);
   });
-}
-
-/** The app has taken the session over and begins with it. Never settles, so that nobody presses anything until then. */
-export function startAnew(): Promise<never> {
-  forgetForcedSteps();
-  // An app that runs for this user already, to have a password set, does not begin again by itself.
-  if (document.documentElement.classList.contains("loggedin")) reload();
-  return new Promise(() => undefined);
 }

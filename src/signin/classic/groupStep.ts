@@ -8,25 +8,16 @@ import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { setBtnLoading } from "../../ui-kit/dom/buttonState";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { plainText } from "../../ui-kit/html/sanitize";
+import { startAnew } from "../frame/startAnew";
 import type { GroupManager } from "../groups/GroupManager";
-import { startAnew } from "./enterApp";
+import { leaveGroupsToUser } from "../groups/leaveGroupsToUser";
 
 /** A reload in the middle of the step starts the app with the session, and without asking for groups again. */
-export async function leaveGroupsToUser(session: SessionInfo): Promise<void> {
-  PrefixedStorage.setItem("sessionInfo", session);
+export async function beginGroupStep(session: SessionInfo): Promise<void> {
   const startsAsUsual = FlagMgr.has("preview_signin_rework") || session.app?.onboarding;
   if (!startsAsUsual) PrefixedStorage.setItem("no_discover", true);
-  if (session.csrfToken) authMgr.setCsrfToken(session.csrfToken);
-  try {
-    await api.updateUserConfig({
-      signupGroupsActive: false,
-      sessionID: session.sessionID,
-      skipToken: true,
-    });
-    if (session.user?.config) session.user.config.signupGroupsActive = false;
-  } catch {
-    // The question comes again with the next sign-in.
-  }
+  PrefixedStorage.setItem("sessionInfo", session);
+  await leaveGroupsToUser(session);
 }
 
 export function createGroupStep(groupManager: GroupManager, session: SessionInfo): HTMLElement {

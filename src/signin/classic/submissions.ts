@@ -11,8 +11,9 @@ import { yq } from "../../core/yq";
 import { Growl } from "../../ui-kit/growl/Growl";
 import { encodeHTML } from "../../ui-kit/html/sanitize";
 import { forgetForcedSteps } from "../frame/forcedSteps";
+import { startAnew } from "../frame/startAnew";
 import type { ViewName } from "./allowedViews";
-import { enterApp, startAnew } from "./enterApp";
+import { enterApp } from "./enterApp";
 import type { LoginView, Submission, ViewDescription } from "./LoginView";
 import { signUp, simpleCodeAccount, switchOffMails } from "./signUp";
 

@@ -5,6 +5,8 @@
 import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
+import type { UserRecord } from "../../core/api/records";
+import { navigationMgr } from "../../core/page/navigationMgr";
 import type { SignInOptions } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
 import { FramedPage } from "../../navigation/frame/FramedPage";
@@ -13,8 +15,9 @@ import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import { setStatusBarStyle } from "../../ui-kit/theme/statusBar";
 import { revealPassword } from "../fields/revealPassword";
-import { LegalDocuments } from "../../content/legal/LegalDocuments";
+import { LegalDocuments, type TermsConfirmation } from "../../content/legal/LegalDocuments";
 import { createLogo, createPicture } from "./brand";
+import { type AfterTerms, confirmTerms } from "./confirmTerms";
 import "./sign-in.css";
 
 export abstract class SignInFrame extends FramedPage {
@@ -23,6 +26,19 @@ export abstract class SignInFrame extends FramedPage {
   options: SignInOptions = {};
   renderAsDialog = false;
   renderAsPage = false;
+
+  #terms?: TermsConfirmation | false;
+
+  /** What the tenant wants to be accepted first; false when it wants nothing. */
+  protected get terms(): TermsConfirmation | false {
+    this.#terms ??= LegalDocuments.needsTermsConfirmation();
+    return this.#terms;
+  }
+
+  get askForTerms(): ((goOn: AfterTerms) => void) | undefined {
+    const { terms } = this;
+    return terms ? (goOn) => confirmTerms(terms, goOn) : undefined;
+  }
 
   /** Adds what the page asks below the logo. Runs once for every element of the page. */
   protected abstract fill(content: HTMLElement): void;
@@ -120,11 +136,23 @@ export abstract class SignInFrame extends FramedPage {
     (controls.find(({ value }) => !value) ?? controls[0])?.focus();
   }
 
+  /** Closes the page over an app that runs for this user already. False when there is none. */
+  returnToApp(user: UserRecord): boolean {
+    const page = navigationMgr()?.getPage();
+    const isCovering = page && (page !== this || this.widget?.classList.contains("overlay"));
+    if (!isCovering || !document.documentElement.classList.contains("loggedin")) return false;
+    authMgr.updateUser(user);
+    if (this.dialog) this.dialog.hide();
+    else this._onClose();
+    return true;
+  }
+
   override dispose(): void {
     if (!this.renderAsDialog && !App.isMobile) document.documentElement.classList.remove("fullscreen-login");
     authMgr.resetTemporarySessionInfo();
     super.dispose();
     this.options = {};
+    this.#terms = undefined;
     this.renderAsDialog = this.renderAsPage = false;
   }
 }

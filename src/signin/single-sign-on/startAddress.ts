@@ -45,7 +45,7 @@ function returnAddress(): string {
 }
 
 /** In the given order; empty values stay, absent ones are left out. */
-function addParameters(address: string, parameters: Record<string, string | undefined>): string {
+export function addParameters(address: string, parameters: Record<string, string | undefined>): string {
   return Object.entries(parameters).reduce((extended, [name, value]) => {
     if (value === undefined) return extended;
     return `${extended}${extended.includes("?") ? "&" : "?"}${name}=${encodeURIComponent(value)}`;
