@@ -89,7 +89,7 @@ test.describe("in a German browser", () => {
 
 test("a native shell uncovers the failure", async ({ page }) => {
   await page.route("**/app.json", (route) => route.abort());
-  await page.goto("/shell/ios");
+  await page.goto("/shell/ios/app");
   await expect(page.getByRole("heading", { name: failure })).toBeVisible();
   await expect(page.locator("#pretend-launch-image")).toHaveCount(0);
 });

@@ -20,6 +20,20 @@
     /** Every call that reached the device, in order. */
     calls: [],
     raise,
+    /** The user comes back to the app by a notification. */
+    tapNotification(link) {
+      raise("appResumed");
+      raise("messagePushed", { notificationID: String(Math.random()), link });
+    },
+    /** Android only. */
+    pressBack() {
+      const { event } = window.nativeContainer;
+      raise(
+        "backPressed",
+        () => event.backPressed_closeApplication({}),
+        () => event.backPressed_pauseApplication({}),
+      );
+    },
     connect(connection) {
       const before = { ...device.connection };
       Object.assign(device.connection, connection);
@@ -84,27 +98,41 @@
     "parse.push_messagePushed": done,
     "urlhandler.urlLoaded": done,
     "event.backPressed_preventDefault": done,
-    "event.backPressed_closeApplication": () => window.close(),
+    "event.backPressed_closeApplication": () => location.replace("about:blank"),
     "event.backPressed_pauseApplication": done,
     "logging.log": ({ message }) => console.log(message),
-    "notification.toast": done,
+    "notification.toast": ({ body }) => showToast(body),
     "notification.alert": ({ title, body }) => window.alert(`${title}\n\n${body}`),
     "notification.confirm": ({ title, body }) => window.confirm(`${title}\n\n${body}`),
     "share.item": done,
+    ...window.pretendAnswers,
   };
+
+  function showToast(text) {
+    const toast = Object.assign(document.createElement("div"), { textContent: text, role: "status" });
+    toast.style.cssText =
+      "position:fixed;bottom:88px;left:50%;transform:translateX(-50%);z-index:9998;padding:10px 18px;" +
+      "border-radius:24px;background:#333;color:#fff;font:14px system-ui;white-space:nowrap";
+    document.documentElement.append(toast);
+    setTimeout(() => toast.remove(), 2500);
+  }
 
   function send(name, parameters, succeeded, failed) {
     device.calls.push({ name, parameters });
     // Answers never arrive in the turn of the call.
-    setTimeout(() => {
+    setTimeout(async () => {
+      let answer;
       try {
-        const answer = answers[name](parameters);
-        succeeded?.(answer);
+        answer = await answers[name](parameters);
       } catch (failure) {
         failed?.(
           failure instanceof Error ? { message: failure.message, type: "UNEXPECTED_FAILURE" } : failure,
         );
+        return;
       }
+      // Only requests answer with two things.
+      if (name === "request.httpx") succeeded?.(...answer);
+      else succeeded?.(answer);
     });
   }
 
@@ -122,6 +150,7 @@
   const container = window.nativeContainer;
   for (const name of Object.keys(config.module_mapping)) container[name] = createModule(name);
   Object.assign(container.display, createModule("display", "layout"));
+  container.request.ajax = container.request.httpx;
 
   container.is = {
     ios: platform === "ios",
@@ -149,6 +178,9 @@
     hide(parameters, succeeded, failed);
   };
 
+  // Beside its controls the phone is smaller than the screen.
+  if (window !== top) Object.defineProperty(screen, "width", { get: () => innerWidth });
+
   // The device: its launch image, its back button, the user who leaves the app and comes back
 
   const launchImage = document.createElement("div");
@@ -167,11 +199,7 @@
   window.addEventListener("online", () => device.connect({ connected: true }));
   window.addEventListener("offline", () => device.connect({ connected: false }));
   if (platform === "android") {
-    const close = () => container.event.backPressed_closeApplication({});
-    const pause = () => container.event.backPressed_pauseApplication({});
-    window.addEventListener("keydown", ({ key }) => {
-      if (key === "Escape") raise("backPressed", close, pause);
-    });
+    window.addEventListener("keydown", ({ key }) => key === "Escape" && device.pressBack());
   }
 
   window.pretendDevice = device;

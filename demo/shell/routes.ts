@@ -1,13 +1,14 @@
 /**
- * The pretend native shell: `/shell/ios` and `/shell/android` show the app as it runs in the company's own app,
- * with a pretended device behind it. Made for a browser window of the size of a phone.
+ * The pretend native shell: `/shell/ios` and `/shell/android` show the app as it runs in the company's own app, on a
+ * phone with controls for what else happens on a device. The phone alone is at `/shell/ios/app`.
  */
 import { readFileSync } from "node:fs";
 import { Hono } from "hono";
 import { version } from "../../scripts/version";
 import { configurationScript, containerConfiguration } from "../../src/container/configuration";
 
-const bridgeFile = new URL("nativeContainer.js", import.meta.url);
+const read = (name: string) => readFileSync(new URL(name, import.meta.url));
+const scripts = ["camera.js", "tabs.js", "nativeContainer.js", "device.js"];
 
 const configuration = containerConfiguration({
   branchSlug: "zavikandravia",
@@ -34,17 +35,24 @@ export function shellRoutes(): Hono {
   shell.get("/shell/app_config.js", (c) =>
     c.body(configurationScript(configuration), 200, { "Content-Type": "text/javascript; charset=utf-8" }),
   );
-  shell.get("/shell/native_container.js", (c) =>
-    c.body(readFileSync(bridgeFile, "utf8"), 200, { "Content-Type": "text/javascript; charset=utf-8" }),
+  for (const name of scripts) {
+    shell.get(`/shell/${name}`, (c) =>
+      c.body(read(name), 200, { "Content-Type": "text/javascript; charset=utf-8" }),
+    );
+  }
+  shell.get("/shell/film.mp4", (c) =>
+    c.body(read("../media/films/lifting-right.mp4"), 200, { "Content-Type": "video/mp4" }),
   );
 
+  shell.get("/shell/:platform{ios|android}", (c) => c.html(read("device.html").toString()));
+
   /** The app's own start page. A shell's scripts come before everything else in it. */
-  shell.get("/shell/:platform{ios|android}", async (c) => {
+  shell.get("/shell/:platform{ios|android}/app", async (c) => {
     const startPage = await fetch(new URL("/", c.req.url));
-    const scripts = ["app_config", "native_container"].map(
-      (name) => `<script src="/shell/${name}.js"></script>`,
+    const tags = ["app_config.js", "camera.js", "tabs.js", "nativeContainer.js"].map(
+      (name) => `<script src="/shell/${name}"></script>`,
     );
-    return c.html((await startPage.text()).replace("<head>", `<head>${scripts.join("")}`));
+    return c.html((await startPage.text()).replace("<head>", `<head>${tags.join("")}`));
   });
 
   return shell;

@@ -14,33 +14,9 @@ import {
   StatusBarStyle,
 } from "../core/adapters/containerBridge";
 import { debounce } from "../core/common/debounce";
-import type { NativeCall, NativeContainer, NativeModule } from "./nativeContainer";
-
-type ModuleName = Exclude<keyof NativeContainer, "is" | "fake" | "event">;
-
-/** Fails like the script object itself does for a module that the shell was built without. */
-function required<T>(member: T | undefined, path: string): T {
-  if (member) return member;
-  throw new TypeError(`${path} is not defined`);
-}
-
-function native(): NativeContainer {
-  return required(window.nativeContainer, "nativeContainer");
-}
-
-function nativeModule(name: ModuleName): NativeModule {
-  return required(native()[name], `nativeContainer.${name}`);
-}
-
-/** Sends a call without waiting for its answer. A shell without that function has no such feature. */
-function send(name: ModuleName, method: string, parameters: Record<string, unknown> = {}): void {
-  nativeModule(name)[method]?.(parameters);
-}
-
-function ask<T>(name: ModuleName, method: string, parameters: Record<string, unknown> = {}): Promise<T> {
-  const call = required(nativeModule(name)[method], `nativeContainer.${name}.${method}`);
-  return new Promise((resolve, reject) => call(parameters, resolve, reject));
-}
+import { setRuntimeAdapter } from "../core/adapters/runtime";
+import { ask, type ModuleName, native, nativeModule, required, send } from "./nativeCalls";
+import type { NativeCall } from "./nativeContainer";
 
 /** Success means yes, any failure no. */
 async function confirms(
@@ -223,7 +199,10 @@ export class ContainerBridge implements Bridge {
     return confirms("utils", "openURL", { url });
   }
 
-  async initializeRuntime(): Promise<void> {}
+  async initializeRuntime(): Promise<void> {
+    const { ContainerRuntime } = await import("./runtime/runtimeExports");
+    setRuntimeAdapter(ContainerRuntime);
+  }
 }
 
 provideContainerBridge(new ContainerBridge());

@@ -65,6 +65,7 @@ export function createOtherHosts(platform: Platform, renderMedia: RenderMedia): 
   hosts.get("/plugins/:name{.+}", (c) => c.html(file("plugin.html")));
   hosts.get("/sites/shuttle", (c) => c.html(file("shuttle.html")));
   hosts.get("/sharepoint", (c) => c.html(file("sharePoint.html")));
+  hosts.get("/tab-page.js", (c) => c.body(file("tabPage.js"), 200, script));
   hosts.get("/blocks/countdown.js", (c) => c.body(file("countdown.js"), 200, script));
   hosts.get("/chat/chat.js", (c) => c.body(file("chat.js"), 200, script));
   hosts.notFound((c) => c.text("Not found", 404));

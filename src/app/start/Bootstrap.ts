@@ -91,6 +91,7 @@ export class Bootstrap {
     tellOfEndedSessions();
     tellOfLongWaits();
     void containerBridge().initConnectionStateDetection().catch(ClientErrorHandler.handleError);
+    if (App.isNative) void loadNative().catch(() => undefined);
     void fetchShell().catch(() => undefined); // Fails again, and counts, where the code is needed.
     markOSVersion();
     BackendUrlMigrator.migrateBackendUrl(this.checkLoginState).catch(giveUp);
@@ -155,6 +156,7 @@ export class Bootstrap {
     await loadCustomScripts();
     await navigationMgr()?.initMenuAndSidebar();
     followSignInTarget();
+    if (App.isNative) void startNative();
 
     if (authMgr.getUser()) welcomeUser();
     else if (await handleSignInAction()) return;
@@ -201,6 +203,17 @@ export class Bootstrap {
     const banner = PreviewBanner.getInstance();
     App.isPreview = banner.hasCookie();
     if (App.isPreview && App.isWeb && previewSystems.includes(App.systemSlug)) banner.registerBanner();
+  }
+}
+
+/** What the device tells the app waits for it in the shell, for half a minute. */
+const loadNative = async () => (await import("../../container/glue/native")).native;
+
+async function startNative(): Promise<void> {
+  try {
+    (await loadNative()).init();
+  } catch (error) {
+    void ClientErrorHandler.handleError(error);
   }
 }
 

@@ -50,7 +50,10 @@ export function handleAppLock(hasPasscode: boolean): void {
 export async function refreshApp(): Promise<void> {
   try {
     const session = await api.discover();
-    if (!isInUse() || !checkPublicArea(session)) return;
+    if (!isInUse()) return;
+    if (App.isNative)
+      void import("../../container/glue/native").then(({ native }) => native.refresh(), reportError);
+    if (!checkPublicArea(session)) return;
     navigationMgr()?.refreshTopMostPage(App.isPublic ? pagesForVisitors : pagesForUsers);
     await checkUpdateAvailable();
   } catch (error) {

@@ -80,7 +80,8 @@ function readAnswer(options: CallOptions, request: BuiltRequest, answer: Answer)
   const { status, contentType, text } = answer;
   const { method } = request;
   const endpoint = options.endpoint ?? "";
-  if (status < 200 || status >= 300) {
+  // Uploads of a native shell may end without a status.
+  if (!(status >= 200 && status < 300)) {
     throw new HttpError(method, endpoint, status, text, contentType, request);
   }
   if (text === "") return null;

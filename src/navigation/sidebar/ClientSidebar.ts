@@ -220,6 +220,11 @@ export class ClientSidebar implements Sidebar {
     this.#drawer?.close();
   }
 
+  /** The back button of Android closes what is on top by this name. */
+  _onClose(): void {
+    this.close();
+  }
+
   isClosed(): boolean {
     return !this.#drawer?.isOpen;
   }

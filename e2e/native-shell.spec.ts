@@ -1,0 +1,73 @@
+/** What only the company's own app on a phone can do, with the pretended device of `demo/shell/`. */
+import type { Page } from "@playwright/test";
+import { expect, test } from "./platform";
+
+interface Device {
+  raise(event: string, ...payload: unknown[]): void;
+  tapNotification(link: string): void;
+  pressBack(): void;
+  calls: { name: string; parameters: Record<string, unknown> }[];
+}
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+test.beforeEach(async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+});
+
+async function openApp(page: Page, platform: "ios" | "android"): Promise<void> {
+  await page.goto(`/shell/${platform}/app`);
+  // From then on the app listens to the device.
+  await expect.poll(() => callsOf(page, "urlhandler.urlLoaded")).toHaveLength(1);
+}
+
+const callsOf = (page: Page, name: string) =>
+  page.evaluate(
+    (call) =>
+      (window as unknown as { pretendDevice: Device }).pretendDevice.calls.filter((c) => c.name === call),
+    name,
+  );
+const device = (page: Page) =>
+  page.evaluateHandle(() => (window as unknown as { pretendDevice: Device }).pretendDevice);
+
+test("a tapped notification and a link from another app open their pages", async ({ page, platform }) => {
+  await openApp(page, "ios");
+  const phone = await device(page);
+  await phone.evaluate((it, id) => it.tapNotification(`/openlink/profile/${id}`), platform.ids.editor);
+  const profile = page.locator(".page.profile");
+  await expect(profile).toBeVisible();
+  await phone.evaluate((it) => it.raise("urlLoaded", { url: "quillmere://settings/account?x=1" }));
+  await expect(page.getByRole("heading", { name: "Account" }).first()).toBeVisible();
+});
+
+test("the back button closes what lies on top, and at last the app", async ({ page }) => {
+  await openApp(page, "android");
+  const phone = await device(page);
+  const back = () => phone.evaluate((it) => it.pressBack());
+  await phone.evaluate((it) => it.raise("urlLoaded", { url: "quillmere://settings" }));
+  const settings = page.locator(".overlay.settings");
+  await expect(settings).toBeVisible();
+  await back();
+  await expect(settings).toBeHidden();
+  await back();
+  await expect(page.locator("#sidebar")).toBeVisible();
+  await back();
+  await expect(page.locator("#sidebar")).toBeHidden();
+});
+
+test("a plugin that needs a tab of its own talks to the app from there", async ({ page, platform }) => {
+  await platform.change("plugins", "shifts", { nativeViewTargets: ["ios"] });
+  await openApp(page, "ios");
+  await (
+    await device(page)
+  ).evaluate(
+    (it, id) => it.raise("urlLoaded", { url: `quillmere://content/shifts/${id}` }),
+    platform.ids.shiftsPage,
+  );
+  const tab = page.locator(".pretended-tab");
+  await expect(tab.getByText("Shift planner")).toBeVisible();
+  const plugin = tab.locator("iframe").contentFrame();
+  await expect(plugin.getByText("Zavik · 4.9")).toBeVisible();
+  await plugin.getByRole("button", { name: "Open my news" }).click();
+  await expect(tab).toBeHidden();
+});
