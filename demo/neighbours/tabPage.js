@@ -6,7 +6,7 @@
     if (origin !== "%APP%" || !data?.pretendedShell) return;
     const { script, text } = data.pretendedShell;
     try {
-      // eslint-disable-next-line no-eval -- a shell runs what the app wants in the pages of its tabs
+      // oxlint-disable-next-line no-eval -- a shell runs what the app wants in the pages of its tabs
       tell({ script, result: (0, eval)(text) });
     } catch (error) {
       tell({ script, failure: String(error) });

@@ -28,7 +28,7 @@ export class ContainerTab implements TabHandle {
   async openUrl(url: string): Promise<void> {
     // What is encoded already stays as it is.
     const address = encodeURI(url).replaceAll("%25", "%");
-    await this.executeJS(`window.location = ${JSON.stringify(address)};`);
+    await this.executeJS(`window.location=${JSON.stringify(address)};`);
   }
 
   async setTitle(title: string): Promise<void> {
