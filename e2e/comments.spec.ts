@@ -22,6 +22,7 @@ async function act(page: Page, target: Locator, entry: string, answer?: string):
 for (const [form, options] of [
   ["a wide window", {}],
   ["a phone", phone],
+  ["a phone with the older navigation", phone],
 ] as const) {
   test.describe(`in ${form}`, () => {
     test.use(options);
@@ -29,6 +30,7 @@ for (const [form, options] of [
     let address: string;
 
     test.beforeEach(async ({ page, platform }) => {
+      if (form.includes("older")) await platform.flags("-legendary_client_pages_rework");
       const [existing] = await platform.state("comments");
       rootID = existing?.rootID ?? "";
       address = `/content/news/post/${rootID}`;
@@ -92,7 +94,7 @@ for (const [form, options] of [
       await expect(field(page)).toHaveValue("Thank you all!");
 
       await page.reload();
-      if (form === "a phone") await page.goto(address);
+      if (form !== "a wide window") await page.goto(address);
       await expect(field(page)).toHaveValue("Thank you all!");
       await expect(page.getByRole("button", { name: "Remove image" })).toBeVisible();
 

@@ -23,16 +23,18 @@ const place = async (locator: Locator) => Math.round((await locator.boundingBox(
 for (const [form, options] of [
   ["a wide window", {}],
   ["a phone", phone],
+  ["a phone with the older navigation", phone],
 ] as const) {
   test.describe(`in ${form}`, () => {
     test.use(options);
-    const isPhone = form === "a phone";
+    const isPhone = form !== "a wide window";
     const goBack = async (page: Page) => {
       if (isPhone) await page.getByRole("button", { name: "Back" }).click();
       else await page.goBack();
     };
 
     test.beforeEach(async ({ page, platform }) => {
+      if (form.includes("older")) await platform.flags("-legendary_client_pages_rework");
       await platform.signIn(page, "employee");
     });
 

@@ -76,6 +76,13 @@ export const scenarios: Record<string, Scenario> = {
     shows: "a horizontal menu instead of the sidebar",
     change: (state) => addFlags(state, "intranet_mega_menu"),
   },
+  classic: {
+    shows: "phones that keep the older navigation between news, channels and posts",
+    change: (state) => {
+      const { config } = state.branch;
+      config.flags = config.flags.filter((flag) => flag !== "legendary_client_pages_rework");
+    },
+  },
   welcome: {
     shows: "the first day: tutorial and choice of groups",
     change: (state) => {

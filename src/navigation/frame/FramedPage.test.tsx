@@ -10,6 +10,7 @@ const navigation = {
   callOff: vi.fn(),
   hideOverlay: vi.fn(),
   hideAllOverlays: vi.fn(),
+  getAllOverlays: () => [],
   updateTitle: vi.fn(),
   updatePageHeader: vi.fn(),
   isMainPage: () => false,

@@ -80,6 +80,9 @@ export abstract class FramedPage extends BasePage {
   /** false keeps it open. */
   protected onDialogCancel?: (event?: Event) => unknown;
 
+  /** Ids of the overlays that remain when the page is asked for again while it is open. Others make way for it. */
+  protected staysOpenBelow: string[] = [];
+
   /** null: the page has no header. */
   protected get headerOptions(): HeaderOptions | null {
     return { buttons: this.isOverlay ? closeButtons(this) : navigationButtons() };
@@ -111,8 +114,14 @@ export abstract class FramedPage extends BasePage {
     if (dialog) return this.#showDialog(dialog);
     this.getWidget();
     // It may lie below others.
-    if (isOpen && isOverlay) navigation?.hideAllOverlays(this, { skipTransition: "allExceptLast" });
+    if (isOpen && isOverlay) this.#uncover();
     return navigation?.show(this);
+  }
+
+  #uncover(): void {
+    const navigation = navigationMgr();
+    const below = navigation?.getAllOverlays().filter(({ id }) => this.staysOpenBelow.includes(id)) ?? [];
+    navigation?.hideAllOverlays([this, ...below], { skipTransition: "allExceptLast" });
   }
 
   #startAnew(): void {

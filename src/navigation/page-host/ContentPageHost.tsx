@@ -6,10 +6,11 @@ import type { ComponentType, ReactNode } from "react";
 import type { Channel, Installation, MenuNode, Post } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
-import { NavigationCancelError, type NavigationData, type Page } from "../../core/page/Page";
+import { NavigationCancelError, type NavigationData } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
-import { getHomeLink } from "../../core/session/homeLink";
 import { findMenuItem } from "../../core/menu/findMenuItem";
+import { createPageHeader, describablePage } from "./describablePage";
+import { isInFolder } from "./isInFolder";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { BasePage } from "../frame/BasePage";
 import { PageContext, type PageContextValue, type RefreshablePage } from "./PageContext";
@@ -18,8 +19,6 @@ import { matchPath, RoutePattern } from "./matchPath";
 import { RouteContext } from "./RouteContext";
 import "./content-page.css";
 
-/** Classes by which the navigation moves overlays. */
-const overlayClasses = ["overlay", "show-overlay", "after-show-overlay"];
 /** Channels that are opened from a feed, else from the menu, whose links end in "/page". */
 const channelAboveFeed = new RegExp(`^/content/news/(${RoutePattern.CHANNEL_PAGE_MODE})/(?!.*/page$)`, "i");
 const post = `/content/news/:type(${RoutePattern.POST_TYPE})/:id(${RoutePattern.OBJECT_ID})`;
@@ -35,6 +34,7 @@ export class ContentPageHost extends BasePage {
   installationData?: Partial<Installation>;
   post?: Partial<Post>;
   readonly refreshRef: { current: RefreshablePage | null } = { current: null };
+  readonly #description = describablePage(this);
   #route: FoundRoute;
   #Screen?: ComponentType;
 
@@ -72,7 +72,7 @@ export class ContentPageHost extends BasePage {
 
   async beforeShow(data: NavigationData): Promise<void> {
     this.#stopIfOnTop(data);
-    this.header ??= createHeader();
+    this.header ??= createPageHeader();
     const [Screen, menuItem] = await Promise.all([
       this.#route.load(),
       this.menuItemID ? findMenuItem(this.menuItemID) : undefined,
@@ -92,9 +92,7 @@ export class ContentPageHost extends BasePage {
   #opensAsOverlay(menuItem?: MenuNode): boolean {
     if (!App.isMobile) return false;
     if (this.routingData.forceOverlay === true || navigationMgr()?.hasSearchOverlay()) return true;
-    if (channelAboveFeed.test(this.url)) return true;
-    const parentID = menuItem?.parentID;
-    return parentID !== undefined && parentID !== authMgr.getBranch(true)?.id;
+    return channelAboveFeed.test(this.url) || isInFolder(menuItem);
   }
 
   render(): ReactNode {
@@ -114,10 +112,7 @@ export class ContentPageHost extends BasePage {
       isOverlay: this.isOverlay,
       isMainPage: this.isMainPage(),
       setTitle: this.#setTitle,
-      setClassName: this.#setClassName,
-      setAttribute: this.#setAttribute,
-      setPageProperty: this.#setPageProperty,
-      updatePageIdentifierInfo: this.#updatePageIdentifierInfo,
+      ...this.#description,
       refreshRef: this.refreshRef,
       ...(App.isMobile && { pushHistoryEntry: this.#pushHistoryEntry }),
     };
@@ -142,37 +137,8 @@ export class ContentPageHost extends BasePage {
     navigationMgr()?.updateTitle(this);
   };
 
-  #setClassName = (classes: string[]): void => {
-    if (!this.widget) return;
-    const { classList } = this.widget;
-    const kept = overlayClasses.filter((name) => classList.contains(name));
-    const openMode = this.isOverlay ? [this.overlayOpenMode] : [];
-    this.widget.className = ["page", ...kept, ...openMode, ...classes].join(" ");
-  };
-
-  #setAttribute = (name: string, value?: string | number): void => {
-    if (value || value === 0) this.widget?.setAttribute(name, String(value));
-    else this.widget?.removeAttribute(name);
-  };
-
-  #setPageProperty = <Name extends keyof Page>(name: Name, value: Page[Name]): void => {
-    (this as Page)[name] = value;
-  };
-
-  /** The document tells about the page on top only, and learns of that one when it is shown. */
-  #updatePageIdentifierInfo = (): void => {
-    const navigation = navigationMgr();
-    if (navigation?.history.at(-1) === this) navigation.showPageIdentifierToDocRootEl(this);
-  };
-
   afterShow(): void {
     setTimeout(() => loadNextScreen().catch(() => undefined), 2500);
-  }
-
-  /** Below an overlay that the app was opened with, there may be no page yet. */
-  afterClose(): void {
-    const navigation = navigationMgr();
-    if (!navigation?.page) navigation?.goTo(getHomeLink());
   }
 
   isMainPage(): boolean {
@@ -195,10 +161,4 @@ export class ContentPageHost extends BasePage {
     this.header?.remove();
     this.header = null;
   }
-}
-
-function createHeader(): HTMLElement {
-  const header = document.createElement("div");
-  header.className = "page-header-wrapper";
-  return header;
 }

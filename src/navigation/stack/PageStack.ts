@@ -5,9 +5,10 @@
 import type { EventEmitter } from "eventemitter3";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import { App } from "../../core/config/App";
-import type { NavigationEvents } from "../../core/page/navigationMgr";
+import { type NavigationEvents, navigationMgr } from "../../core/page/navigationMgr";
 import type { CloseOptions, Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
+import { getHomeLink } from "../../core/session/homeLink";
 import {
   getBranchStatusBarStyle,
   resetStatusBarStyle,
@@ -249,6 +250,8 @@ export class PageStack {
       pageMarks.showPageIdentifierToDocRootEl(top);
       markLandmark(top);
     }
+    // Below an overlay that the app was opened with, there is no page yet.
+    else navigationMgr()?.goTo(getHomeLink());
     this._ariaShowTopMostOverlay();
     this.#events.emit("onOverlayClosed");
   }

@@ -13,7 +13,11 @@ export function FeedTypeSwitch(): ReactNode {
   const t = useTranslate();
   if (!feedType) return null;
   return (
-    <div css={{ width: "100%", padding: "15px 20px" }}>
+    <div
+      className={`switch-feed-bar feed-type-${feedType}`}
+      data-testid="feed-switcher"
+      css={{ width: "100%", padding: "15px 20px" }}
+    >
       <div
         role="radiogroup"
         aria-label={t("feed.type.label")}
@@ -30,7 +34,8 @@ export function FeedTypeSwitch(): ReactNode {
               type="button"
               role="radio"
               aria-checked={isActive}
-              className={isActive ? "active" : undefined}
+              className={`feed-type-${type}${isActive ? " active" : ""}`}
+              data-feed-type={type}
               css={{
                 width: "50%",
                 minHeight: 44,

@@ -20,9 +20,18 @@ import { getPostPageTitle } from "./getPostPageTitle";
 import { PostRouteComments } from "./PostRouteComments";
 import { useIsPainted } from "./useIsPainted";
 import { useLeaveDeletedPost } from "./useLeaveDeletedPost";
-import { useVisitReport } from "./useVisitReport";
+import { useVisitReport, type VisitDetails } from "./useVisitReport";
 
-export function PostRoute(): ReactNode {
+export interface PostRouteProps {
+  /** By which the navigation knows the page. */
+  pageId?: string;
+  /** A post without comments shows no field for one until the reader asks for it. */
+  invitesFirstComment?: boolean;
+  /** What the report of a visit tells besides; null for no report. */
+  visit?: VisitDetails;
+}
+
+export function PostRoute({ pageId = "news", invitesFirstComment, visit }: PostRouteProps): ReactNode {
   const { path, params } = use(RouteContext);
   const { id = "" } = params;
   const focusTarget = getFocusTarget(path);
@@ -36,11 +45,11 @@ export function PostRoute(): ReactNode {
   };
 
   useRefresh(refresh);
-  useVisitReport(post, isFetching);
+  useVisitReport(post, isFetching, visit);
   usePageDescription({
     classes: ["feed-post-page", post && `post-${post.id}`],
     // The comments take the focus then, not the page.
-    fields: { id: "news", post, scrollToComments: focusTarget !== undefined },
+    fields: { id: pageId, post, scrollToComments: focusTarget !== undefined },
   });
   useLeaveDeletedPost(id);
   useEffect(() => () => endTranslation(id), [id]);
@@ -62,7 +71,9 @@ export function PostRoute(): ReactNode {
       {post && (
         <PluginPageFrame trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
           <PostDetail data={post} />
-          {hasComments && showsComments && <PostRouteComments postId={id} focusTarget={focusTarget} />}
+          {hasComments && showsComments && (
+            <PostRouteComments postId={id} {...{ focusTarget, invitesFirstComment }} />
+          )}
         </PluginPageFrame>
       )}
     </>

@@ -1,24 +1,41 @@
 /** The comments below a post. */
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import type { Id } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { usePostComments } from "../../../core/comments/commentQueries";
 import { useNewsPost } from "../../../core/posts/postQueries";
 import { CommentSection } from "../../../content/comments/CommentSection";
 import { getCommentSort } from "../../../content/comments/getCommentSort";
+import { commentDrafts } from "../../../content/comments/form/commentDrafts";
+import { FirstCommentButton } from "./FirstCommentButton";
 import { PostModel } from "../../../content/posts/models/PostModel";
 
 export interface PostRouteCommentsProps {
   postId: Id;
   /** Id of a comment, "stream" for all of them, or "create" for the form. */
   focusTarget?: string;
+  /** Without comments, a button stands in for the field. */
+  invitesFirstComment?: boolean;
 }
 
-export function PostRouteComments({ postId, focusTarget }: PostRouteCommentsProps): ReactNode {
+export function PostRouteComments(props: PostRouteCommentsProps): ReactNode {
+  const { postId, focusTarget, invitesFirstComment } = props;
+  // Whoever has begun to write finds it again.
+  const [hasField, setHasField] = useState(() => Boolean(commentDrafts.get(`post/${postId}`)));
+  const [isPressed, setPressed] = useState(false);
   const { data: post } = useNewsPost(postId);
   const isActive = !App.isPublic && Boolean(post && new PostModel(post).commentsActive);
   const comments = usePostComments(postId, isActive);
   if (!isActive) return null;
+  const { total, rights } = post?.comments ?? {};
+  const invites = invitesFirstComment && !total && rights?.includes("CREATE");
+  if (invites && !hasField && !focusTarget) {
+    const open = () => {
+      setPressed(true);
+      setHasField(true);
+    };
+    return <FirstCommentButton onPress={open} />;
+  }
   return (
     <CommentSection
       data={comments}
@@ -26,7 +43,7 @@ export function PostRouteComments({ postId, focusTarget }: PostRouteCommentsProp
       parentType="post"
       sort={getCommentSort()}
       allowEmpty
-      focusTarget={focusTarget}
+      focusTarget={isPressed ? "create" : focusTarget}
     />
   );
 }

@@ -1,6 +1,6 @@
 /** Tells the platform that a post is read: for its statistics, and so that it no longer counts as new. */
 import { use, useEffect, useEffectEvent, useRef } from "react";
-import type { Post } from "../../../core/api/records";
+import type { Id, Post } from "../../../core/api/records";
 import { afterPaint } from "../../../core/common/afterPaint";
 import { App } from "../../../core/config/App";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
@@ -8,11 +8,19 @@ import { UnreadMgr } from "../../../core/state/UnreadMgr";
 import { PageContext } from "../../../navigation/page-host/PageContext";
 import { PostReferrerMgr } from "../../../navigation/referrer/PostReferrerMgr";
 
+export type VisitDetails = ((id: Id) => Record<string, unknown>) | null;
+
 /** Counts the first record and every other one that the server sends. A comment written here is no new visit. */
-export function useVisitReport(post: Post | undefined, isFetching: boolean): void {
+export function useVisitReport(
+  post: Post | undefined,
+  isFetching: boolean,
+  details: VisitDetails = () => ({}),
+): void {
   const { locationSearch } = use(PageContext);
   const isFromServer = useRef(true);
-  const report = useEffectEvent((visited: Post) => reportVisit(visited, locationSearch));
+  const report = useEffectEvent((visited: Post) => {
+    if (details) reportVisit(visited, details(visited.id), locationSearch);
+  });
   useEffect(() => {
     if (post && isFromServer.current) report(post);
   }, [post]);
@@ -21,8 +29,9 @@ export function useVisitReport(post: Post | undefined, isFetching: boolean): voi
   });
 }
 
-function reportVisit({ id, channelID }: Post, search?: string): void {
+function reportVisit({ id, channelID }: Post, details: object, search?: string): void {
   const visit = {
+    ...details,
     article: id,
     channel: channelID,
     source: PostReferrerMgr.postReferrer,

@@ -1,0 +1,67 @@
+/**
+ * A page for one content screen, for phones without the newer page host. The screen brings the header and what
+ * scrolls, and describes the page, as it does there.
+ */
+import type { ReactNode } from "react";
+import { App } from "../../core/config/App";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { getHomeLink } from "../../core/session/homeLink";
+import type { NavigationData } from "../../core/page/Page";
+import { FramedPage } from "../frame/FramedPage";
+import "./content-page.css";
+import { createPageHeader, describablePage } from "./describablePage";
+import { PageContext, type RefreshablePage } from "./PageContext";
+import { RouteContext, type RouteContextValue } from "./RouteContext";
+
+export abstract class ScreenPage extends FramedPage {
+  readonly refreshRef: { current: RefreshablePage | null } = { current: null };
+  readonly #description = describablePage(this);
+
+  /** The address for which the screen is shown; nothing when the page was opened without a subject. */
+  protected abstract routeOf(data: NavigationData): RouteContextValue | undefined;
+  protected abstract renderScreen(): ReactNode;
+
+  protected override subjectOf(data: NavigationData): string | undefined {
+    return this.routeOf(data)?.params["id"];
+  }
+
+  override show(data: NavigationData = {}): unknown {
+    if (this.routeOf(data)) return super.show(data);
+    setTimeout(() => navigationMgr()?.goTo(getHomeLink()), 10);
+    return undefined;
+  }
+
+  protected render(): ReactNode {
+    const route = this.routeOf(this.data);
+    if (!route) return null;
+    const page = {
+      ...this.#description,
+      header: this.header,
+      locationSearch: this.data.search,
+      hash: this.data.hash,
+      isOverlay: this.isOverlay,
+      isMainPage: navigationMgr()?.isMainPage(this) ?? false,
+      setTitle: (title: string) => this.setTitle(title),
+      refreshRef: this.refreshRef,
+    };
+    return (
+      <PageContext value={page}>
+        <RouteContext value={route}>{this.renderScreen()}</RouteContext>
+      </PageContext>
+    );
+  }
+
+  protected override createContent(widget: HTMLElement): void {
+    this.treeContainer = widget;
+    if (!App.isMobile && !this.isOverlay) this.header = createPageHeader();
+  }
+
+  /** The screen draws it. */
+  override refreshHeader(): void {
+    if (this.isOverlay) this.widget?.setAttribute("aria-label", this.headerTitle);
+  }
+
+  refresh(): unknown {
+    return this.refreshRef.current?.refresh();
+  }
+}

@@ -1,0 +1,47 @@
+/** A post with its comments on phones that keep the older navigation. */
+import type { ReactNode } from "react";
+import { App } from "../../core/config/App";
+import type { NavigationData } from "../../core/page/Page";
+import { razo } from "../../core/razo";
+import type { RouteContextValue } from "../../navigation/page-host/RouteContext";
+import { ScreenPage } from "../../navigation/page-host/ScreenPage";
+import { PostRoute } from "../pages/post/PostRoute";
+import { positionInFeed } from "./positionInFeed";
+
+class PostPage extends ScreenPage {
+  protected override staysOpenBelow = ["bookmarks", "editor"];
+
+  constructor() {
+    super("feed-post-page");
+  }
+
+  protected routeOf({ postID, postType, ...target }: NavigationData): RouteContextValue | undefined {
+    const id = typeof postID === "string" ? postID.replace(/\s/g, "") : "";
+    if (!id) return undefined;
+    const type = typeof postType === "string" ? postType : "post";
+    const place = target["focusComments"]
+      ? "/comments/create"
+      : target["scrollToComments"]
+        ? "/comments"
+        : "";
+    return { path: `/content/news/${type}/${id}${place}`, params: { type, id } };
+  }
+
+  protected override opensAsOverlay({ forceOverlay }: NavigationData): boolean {
+    return App.isMobile || forceOverlay === true;
+  }
+
+  protected renderScreen(): ReactNode {
+    return (
+      <PostRoute
+        pageId={this.id}
+        invitesFirstComment
+        visit={this.data["preventTracking"] ? null : (id) => ({ sorting: positionInFeed(id) })}
+      />
+    );
+  }
+}
+
+export const postPage = new PostPage();
+
+razo.setModule("quillmere.ui.post", postPage);
