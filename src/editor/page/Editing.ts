@@ -49,7 +49,8 @@ export class Editing {
   readonly toolbar?: Toolbar;
   #config?: object;
   #call?: ServerCall;
-  #isAsking = false;
+  /** With a question or a deletion. */
+  #isBusy = false;
   /** Nothing more is saved: the post would be created again. */
   #isDone = false;
 
@@ -125,7 +126,7 @@ export class Editing {
 
   async save(event?: Event, given: ToolbarChanges = {}, isConfirmed = false): Promise<void> {
     const { form, toolbar } = this;
-    if (!form || this.#call || this.#isAsking || this.#isDone) return;
+    if (!form || this.#call || this.#isBusy || this.#isDone) return;
     if (await this.#isHeldByNewerCopy(true)) return;
     if (!form.checkRequiredFields() || toolbar?.checkRequiredInputs() === false) return;
     if (form.isBlocked()) {
@@ -143,18 +144,25 @@ export class Editing {
 
   async delete(): Promise<void> {
     const { postID = "" } = this.item;
+    if (this.#call || this.#isBusy || this.#isDone) return;
+    this.#isBusy = true;
+    const button = this.host.saveButton();
+    setBtnLoading(button, true);
     try {
       await deletePost(postID);
       this.#finish("delete");
       refreshShowingPage();
     } catch (error) {
       defaultOnError(error);
+    } finally {
+      this.#isBusy = false;
+      setBtnLoading(button, false);
     }
   }
 
   /** The user is back in the app, and somebody else may have been here meanwhile. */
   async checkForNewerCopy(): Promise<void> {
-    if (!this.#call && !this.#isAsking && !this.#isDone) await this.#isHeldByNewerCopy(false);
+    if (!this.#call && !this.#isBusy && !this.#isDone) await this.#isHeldByNewerCopy(false);
   }
 
   dispose(): void {
@@ -171,7 +179,7 @@ export class Editing {
 
   async #isHeldByNewerCopy(isSaving: boolean): Promise<boolean> {
     if (!FlagMgr.has(FeatureFlag.OUTDATED_CONTENT_WARNING) || !storedRecord(this.item)) return false;
-    this.#isAsking = true;
+    this.#isBusy = true;
     try {
       const latest = await loadItem(this.item).catch(() => undefined);
       if (this.#isDone || !isOutdated(this.item, latest)) return this.#isDone;
@@ -179,7 +187,7 @@ export class Editing {
       if (answer === "refresh" && latest) this.#refresh(latest);
       return answer !== "save";
     } finally {
-      this.#isAsking = false;
+      this.#isBusy = false;
     }
   }
 

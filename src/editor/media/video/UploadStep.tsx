@@ -32,6 +32,17 @@ export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): 
     if (!platformID) return uploadedPreview(await MediaClient.getInstance().upload(file, signal));
     return fullImage(await MovingimageClient.getInstance().uploadThumbnail(file, platformID, signal));
   };
+  const removePreview = async () => {
+    if (!video) return;
+    onBusy(true);
+    try {
+      choose(platformID ? await removePlatformPreview(platformID) : videoFrame(video, "10p"));
+    } catch (error) {
+      defaultOnError(error);
+    } finally {
+      onBusy(false);
+    }
+  };
   const candidates = video && !platformID ? frames.map((at) => videoFrame(video, at)) : [];
   const chosen = video?.thumbnail?.url;
   const isOwn =
@@ -81,7 +92,7 @@ export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): 
             upload={storePreview}
             onDone={(image) => image && choose(image)}
             onBusy={onBusy}
-            onRemove={platformID ? undefined : () => choose(videoFrame(video, "10p"))}
+            onRemove={() => void removePreview()}
           />
         </div>
       )}
@@ -125,6 +136,16 @@ function toVideo({ publicID, resourceInfo, transformations = {} }: MediaRecord):
   const isReady = t_preview?.status === "FINISHED" && t_preview.resourceInfo.type === "image";
   const thumbnail = isReady ? toPreviewImage(t_preview.resourceInfo) : videoFrame(film, "10p");
   return { url, width, height, duration, size, format, publicId: publicID, thumbnail };
+}
+
+/** The platform's own picture of the video stands last, and takes the place of the one that goes. */
+async function removePlatformPreview(id: string): Promise<Image | undefined> {
+  const client = MovingimageClient.getInstance();
+  const thumbnails = (await client.listThumbnails(id)) ?? [];
+  const own = thumbnails.at(-1);
+  const custom = thumbnails.find((thumbnail) => thumbnail.active && thumbnail !== own);
+  if (custom) await client.deleteThumbnail(id, custom.id);
+  return own && fullImage(own);
 }
 
 /** A picture that the platform has not finished yet is none. */

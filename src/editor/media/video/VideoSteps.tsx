@@ -1,6 +1,7 @@
 /** Where the video comes from, and the step for that. */
 import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
+import { MovingimageClient } from "../../../core/api/MovingimageClient";
 import type { PostVideo } from "../../../core/api/records";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { ImageUtil } from "../../../ui-kit/images/ImageUtil";
@@ -18,7 +19,9 @@ export interface VideoStepProps {
 
 /** Uploaded through the editor, and not found elsewhere. */
 export const isInternalVideo = ({ url, publicId }: PostVideo): boolean =>
-  Boolean(publicId) || ImageUtil.mediaServerUrlRegex.test(url);
+  Boolean(publicId) ||
+  ImageUtil.mediaServerUrlRegex.test(url) ||
+  MovingimageClient.getInstance().getVideoIdFromVideoUrl(url) !== null;
 
 export function VideoSteps(props: VideoStepProps): ReactNode {
   const { video } = props;
