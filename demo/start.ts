@@ -71,8 +71,8 @@ async function startVite(server: import("node:http").Server) {
     root,
     server: { middlewareMode: true, hmr: { server } },
     appType: "spa",
-    // Apart from the packages that a server for the sources alone prepares for itself.
-    cacheDir: "node_modules/.vite/demo",
+    // Servers that run side by side, as in browser tests, must not prepare packages in one place.
+    cacheDir: `node_modules/.vite/demo${process.env.TEST_PARALLEL_INDEX ?? ""}`,
     // All pages are looked through at the start: a package found only later would reload the page.
     optimizeDeps: { entries: ["index.html", "src/**/*.{ts,tsx}", "!**/*.test.*"] },
   });
