@@ -5,6 +5,7 @@ import { App } from "../../core/config/App";
 import { razo } from "../../core/razo";
 import NetworkMemberList from "../member-list/NetworkMemberList";
 import { NetworkPage } from "../member-list/NetworkPage";
+import "./Search";
 
 export class ColleaguesPage extends NetworkPage {
   protected renderPeople({ id, targetActivationStates }: Installation): ReactNode {

@@ -66,6 +66,7 @@ export function EmployeeDirectory({ installationID, title }: EmployeeDirectoryPr
         <MemberGroups
           members={members}
           infoOf={(user) => getUserInfo(user, fields)}
+          size={60}
           emptyText={t(query || hasFilter ? "network.blank-slate.search" : "network.blank-slate")}
         />
       </div>

@@ -15,11 +15,13 @@ import { ListEnd } from "../../ui-kit/scroll-end/ListEnd";
 export interface MemberGroupsProps {
   members: Members;
   infoOf: (user: UserRecord) => string;
+  /** Of the portraits, in px. */
+  size: number;
   /** Says that there is nobody. */
   emptyText: string;
 }
 
-export function MemberGroups({ members, infoOf, emptyText }: MemberGroupsProps): ReactNode {
+export function MemberGroups({ members, infoOf, size, emptyText }: MemberGroupsProps): ReactNode {
   const t = useTranslate();
   const { users, error, isLoading, isLoadingMore, hasMore, loadMore } = members;
   const own = useOwnUser();
@@ -37,7 +39,7 @@ export function MemberGroups({ members, infoOf, emptyText }: MemberGroupsProps):
     <>
       <div className="letter-groups" aria-busy={isLoading}>
         {groups.map(([letter, group]) => (
-          <UserLetterGroup key={letter} letter={letter} users={group} infoOf={infoOf} />
+          <UserLetterGroup key={letter} letter={letter} users={group} {...{ infoOf, size }} />
         ))}
       </div>
       <ListEnd isLoading={isLoadingMore} {...{ hasMore, error, loadMore }} />

@@ -2,6 +2,7 @@
 import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { Id } from "../../core/api/records";
+import { App } from "../../core/config/App";
 import { useMembers } from "../../core/people/memberQueries";
 import { SearchInput } from "../../ui-kit/search-field/SearchInput";
 import { useFailureNotice } from "../../ui-kit/errors/useFailureNotice";
@@ -42,6 +43,7 @@ export default function NetworkMemberList(props: NetworkMemberListProps): ReactN
         <MemberGroups
           members={members}
           infoOf={getUserInfo}
+          size={App.isCompact ? 65 : 80}
           emptyText={t(query ? "network.blank-slate.search" : "network.blank-slate")}
         />
       </div>

@@ -12,14 +12,16 @@ export interface UserProps {
   user: UserRecord;
   /** What stands below the name. */
   info: string;
+  /** Of the portrait, in px. */
+  size: number;
 }
 
-export const User = memo(function User({ user, info }: UserProps) {
+export const User = memo(function User({ user, info, size }: UserProps) {
   const hasProfile = !App.getWhitelabelOption("disableProfile");
   return (
     <ListRow
       className="user-item"
-      start={<UserAvatar user={user} size={40} />}
+      start={<UserAvatar user={user} size={size} />}
       title={decodeHTML(name(user, "-", { skipExternalID: true, skipVerificationEmail: true }))}
       text={info}
       {...(hasProfile && { href: `/profile/${user.id}`, onClick: openInApp })}

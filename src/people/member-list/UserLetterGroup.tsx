@@ -8,17 +8,19 @@ export interface UserLetterGroupProps {
   users: UserRecord[];
   /** Says the same of the same user. */
   infoOf: (user: UserRecord) => string;
+  /** Of the portraits, in px. */
+  size: number;
 }
 
 /** Most letters stay as they are when a list grows. */
 export const UserLetterGroup = memo(function UserLetterGroup(props: UserLetterGroupProps) {
-  const { letter, users, infoOf } = props;
+  const { letter, users, infoOf, size } = props;
   return (
     <section className="letter-group">
       <h2>{letter}</h2>
       <ul className="list-rows">
         {users.map((user) => (
-          <User key={user.id} user={user} info={infoOf(user)} />
+          <User key={user.id} user={user} info={infoOf(user)} size={size} />
         ))}
       </ul>
     </section>

@@ -41,7 +41,7 @@ export const fullName = (user: UserRecord): string =>
   decodeHTML(name(user, "-", { skipExternalID: true, skipVerificationEmail: true }));
 
 export function FullName({ user }: { user: UserRecord }): ReactNode {
-  return <h2 className="profile-name">{fullName(user)}</h2>;
+  return <h2 className="profile-name fullName">{fullName(user)}</h2>;
 }
 
 function ChatButton({ user }: { user: UserRecord }): ReactNode {

@@ -1,5 +1,5 @@
 /** A field of one's own profile, to be written in. */
-import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef } from "react";
+import { type KeyboardEvent, type ReactNode, useEffect, useRef } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import type { ProfileField } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
@@ -18,20 +18,20 @@ export interface FieldInputProps {
 
 export function FieldInput({ field, value, error, onChange }: FieldInputProps): ReactNode {
   const t = useTranslate();
-  const id = useId();
   const { slug, format } = field;
   const hint = format === "email" && !authMgr.isSimpleCodeUser() ? t("profile.email-hint") : undefined;
   const attributes = {
-    id,
+    id: slug,
     name: slug,
+    "data-format": format,
     value,
     "aria-invalid": Boolean(error),
-    "aria-describedby": error && `${id}-error`,
+    "aria-describedby": error && `${slug}-error`,
   };
   return (
-    <div className={`profile-field ${slug}`}>
+    <div className={`profile-field input-group ${slug}`}>
       <div className="profile-field-label">
-        <label className="form-label" htmlFor={id}>
+        <label className="form-label" htmlFor={slug}>
           {plainText(getProfileFieldLabel(field).title)}
         </label>
         {hint && <Tooltip content={hint} ariaLabel={hint} />}
@@ -42,7 +42,7 @@ export function FieldInput({ field, value, error, onChange }: FieldInputProps): 
         <GrowingText {...attributes} onText={(text) => onChange(slug, text)} />
       )}
       {error && (
-        <p id={`${id}-error`} className="form-error">
+        <p id={`${slug}-error`} className="form-error">
           {error}
         </p>
       )}

@@ -12,12 +12,13 @@ import { fieldLink } from "./fieldLink";
 export function FieldRow({ field, value }: { field: ProfileField; value: string }): ReactNode {
   const link = fieldLink(field, value);
   return (
-    <div className={`profile-field ${field.slug}`}>
+    <div className={`profile-field input-group readonly ${field.slug}`}>
       <FieldIcon field={field} />
       <div className="profile-field-text">
         <small>{plainText(getProfileFieldLabel(field).title)}</small>
         {link ? (
           <a
+            className="input-readonly"
             href={link.href}
             target={field.format === "phone" ? undefined : "_blank"}
             rel="noopener noreferrer"
@@ -26,7 +27,7 @@ export function FieldRow({ field, value }: { field: ProfileField; value: string 
             {value}
           </a>
         ) : (
-          <p>{value}</p>
+          <p className="input-readonly">{value}</p>
         )}
       </div>
     </div>

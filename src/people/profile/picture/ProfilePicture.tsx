@@ -10,14 +10,17 @@ import { showPicture } from "./showPicture";
 /** In px. */
 const size = 100;
 
+const classNameOf = ({ profile }: UserRecord): string =>
+  `profile-picture user-pic-wrapper ${profile.avatar ? "" : "no-avatar"}`.trim();
+
 export function ProfilePicture({ user }: { user: UserRecord }): ReactNode {
   const t = useTranslate();
   const picture = <UserAvatar user={user} size={size} />;
-  if (!user.avatar) return <div className="profile-picture">{picture}</div>;
+  if (!user.avatar) return <div className={classNameOf(user)}>{picture}</div>;
   return (
     <button
       type="button"
-      className="profile-picture"
+      className={classNameOf(user)}
       aria-label={t("profile.avatar.action.show")}
       onClick={() => void showPicture(user).catch(defaultOnError)}
     >
@@ -32,14 +35,14 @@ export function OwnPicture({ user }: { user: UserRecord }): ReactNode {
   return (
     <button
       type="button"
-      className="profile-picture"
+      className={classNameOf(user)}
       title={t("profile.info.picture.change")}
       aria-busy={isBusy}
       disabled={isBusy}
       onClick={() => changePicture(setBusy)}
     >
       <UserAvatar user={user} size={size} />
-      <span className="profile-picture-edit">{t("profile.info.picture.edit")}</span>
+      <span className="profile-picture-edit edit-link">{t("profile.info.picture.edit")}</span>
     </button>
   );
 }
