@@ -44,3 +44,22 @@ for (const [form, options] of [
     });
   });
 }
+
+test("editors see how many people a post has reached, and who they are", async ({ page, platform }) => {
+  await platform.signIn(page, "editor");
+  const posts = await platform.state("posts");
+  const { id } = posts.find(({ channelID }) => channelID === platform.ids.companyChannel)!;
+  await platform.change("posts", id, {
+    likedBy: (await platform.state("users")).slice(0, 5).map((user) => user.id),
+  });
+  await page.goto(`/content/news/article/${id}`);
+  const end = await platform.rule({ on: { path: "/api/branch/analytics/posts/stats" }, status: 500 });
+  await page.getByRole("button", { name: "Statistics" }).click();
+  const dialog = page.getByRole("dialog", { name: "Statistics" });
+  await expect(dialog.getByText("An error occurred while loading the statistics")).toBeVisible();
+  await end();
+  await dialog.getByRole("button", { name: "Reload" }).click();
+  await expect(dialog.getByRole("listitem").filter({ hasText: "5 Likes" })).toBeVisible();
+  await dialog.getByRole("button", { name: "Show all users who liked this" }).click();
+  await expect(page.locator(".userList .user-list-item")).toHaveCount(5);
+});

@@ -84,9 +84,11 @@ function createPost({ key, head, texts }: WrittenText, { media, now, resolveLink
 }
 
 function countVisits(likes: number, choice: SeededChoice) {
+  const visitsEach = choice.whole(12, 24) / 10;
+  const registeredVisitors = likes + choice.whole(0, colleagues.length - likes);
   return {
-    registeredVisits: likes * choice.whole(19, 31),
-    registeredVisitors: likes * choice.whole(11, 18),
+    registeredVisits: Math.round(registeredVisitors * visitsEach),
+    registeredVisitors,
     shares: choice.whole(0, 9),
   };
 }

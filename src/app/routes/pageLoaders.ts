@@ -35,7 +35,7 @@ export const pageLoaders: PageDirectory = {
   feed: async () => new (await import("../../news/classic/FeedPage")).FeedPage(),
   post: async () => (await import("../../news/classic/PostPage")).postPage,
   userList: async () => (await import("../../news/people-list/UserListPage")).userListPage,
-  statistics: placeholder("statistics"),
+  statistics: async () => (await import("../../news/statistics/StatisticsPage")).statisticsPage,
   archive: async () => (await import("../../news/classic/ArchivePage")).archivePage,
   journeyPost: placeholder("journeyPost"),
   staticPage: async () => new (await import("../../news/pages/static-page/StaticPage")).StaticPage(),

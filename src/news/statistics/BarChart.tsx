@@ -1,0 +1,26 @@
+/** Each number with its name, and a bar that compares it with the largest one. */
+import type { ReactNode } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import { Icon } from "../../ui-kit/icons/Icon";
+import type { PostNumber } from "./collectNumbers";
+import { formatNumber } from "./formatNumber";
+
+export function BarChart({ numbers }: { numbers: PostNumber[] }): ReactNode {
+  const t = useTranslate();
+  const scale = Math.max(1, ...numbers.map(({ total }) => total));
+  return (
+    <ul className={`chart chart-bar bars-${numbers.length}`}>
+      {numbers.map(({ key, icon, total }) => (
+        <li key={key} className={`bar key-${key}`}>
+          <Icon name={icon} className="caption" />
+          <p className="label">
+            <strong>{formatNumber(total)}</strong> <span className="descr">{t(`statistics.${key}`)}</span>
+          </p>
+          <span className="track">
+            <span className="fill" style={{ width: `${(total / scale) * 100}%` }} />
+          </span>
+        </li>
+      ))}
+    </ul>
+  );
+}
