@@ -71,3 +71,14 @@ test("a plugin that needs a tab of its own talks to the app from there", async (
   await plugin.getByRole("button", { name: "Open my news" }).click();
   await expect(tab).toBeHidden();
 });
+
+test("the phone sends a photo of its library itself", async ({ page, platform }) => {
+  await openApp(page, "ios");
+  await (await device(page)).evaluate((it) => it.raise("urlLoaded", { url: "quillmere://profile" }));
+  await page.getByTitle("Change profile picture").click();
+  await page.getByRole("button", { name: "Upload a new profile picture" }).click();
+  await page.getByRole("button", { name: "Photo Library" }).click();
+  await expect(page.getByRole("dialog", { name: "Crop image" }).locator("img")).toBeVisible();
+  const [upload] = await callsOf(page, "request.httpx");
+  expect(upload?.parameters.files).toMatchObject([{ name: "avatar", resource: "/camera/IMG_1.jpeg" }]);
+});

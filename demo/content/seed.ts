@@ -3,6 +3,7 @@ import type { Id } from "../../src/core/api/records";
 import type { DemoState, Origins, StoredInstallation, StoredUser } from "../state";
 import { createApps } from "./company/apps";
 import { createInbox } from "./forYou/inbox";
+import { createChats } from "./forYou/chats";
 import { createJourneys } from "./forYou/journeys";
 import { campaigns } from "./news/campaigns";
 import { channelID, channelPlans, createChannel } from "./news/channels";
@@ -62,7 +63,7 @@ export function createSeed(origins: Origins, scenario?: string): DemoState {
     inbox: createInbox({ posts, comments, users, now }),
     accounts: createOfficeAccounts(now),
     media: createLibrary(media, opened),
-    messages: [],
+    messages: createChats(now),
     mails: [],
     rules: [],
     ids: namedIDs(),

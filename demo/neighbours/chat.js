@@ -7,6 +7,9 @@
       write: "Write a message",
       send: "Send",
       back: "Back",
+      title: "Chat",
+      menu: "Menu",
+      waiting: "No connection. Your message is sent as soon as there is one.",
     },
     de: {
       search: "Jemanden finden",
@@ -14,6 +17,9 @@
       write: "Nachricht schreiben",
       send: "Senden",
       back: "Zurück",
+      title: "Chat",
+      menu: "Menü",
+      waiting: "Keine Verbindung. Ihre Nachricht wird gesendet, sobald es wieder eine gibt.",
     },
   };
   const styles = `
@@ -37,8 +43,14 @@
     .demo-chat header { display: flex; align-items: center; gap: 12px; padding: 14px 20px; border-bottom: 1px solid #e4e4e4; }
     .demo-chat h2 { margin: 0; font-size: 17px; font-weight: 600; }
     .demo-chat .back { display: none; background: #f1f4f3; color: #222; }
+    .demo-chat .waiting { margin: 0; padding: 8px 20px 0; font-size: 13px; color: #8f4f00; }
+    .demo-chat .waiting:empty { display: none; }
+    .demo-chat .top { display: none; }
+    .demo-chat .top button { position: relative; width: 44px; height: 44px; border: 0; background: none; font-size: 22px; color: inherit; }
+    .demo-chat .top button[data-unread="true"]::after { content: ""; position: absolute; top: 8px; right: 8px; width: 9px; height: 9px; border-radius: 50%; background: #d92c2c; }
     .demo-chat .empty { margin: auto; color: #666; padding: 24px; text-align: center; }
     @media (max-width: 700px) {
+      .demo-chat .top { display: flex; align-items: center; justify-content: space-between; margin: -12px -12px 12px; padding: 0 4px 0 16px; min-height: 56px; border: 0; background: #1b5e4b; color: #fff; }
       .demo-chat { grid-template-columns: 1fr; }
       .demo-chat[data-open="true"] .people, .demo-chat[data-open="false"] .conversation { display: none; }
       .demo-chat .back { display: block; }
@@ -49,6 +61,8 @@
     element.append(...children);
     return element;
   };
+
+  const draftKey = (partner) => `demo-chat.draft.${partner}`;
 
   const call = async (backendUrl, method, endpoint, more) => {
     const builder = window.adapters.quillmereApiRequestBuilder.get();
@@ -68,15 +82,25 @@
       this.search = search;
       this.people = make("div");
       this.conversation = make("section", { className: "conversation" });
-      const list = make("nav", { className: "people" }, [search, this.people]);
+      const menu = make("button", { type: "button", textContent: "☰", ariaLabel: this.text.menu });
+      menu.addEventListener("click", () => this.props.onOpenSidebar());
+      this.menu = menu;
+      const top = make("header", { className: "top" }, [make("h2", { textContent: this.text.title }), menu]);
+      const list = make("nav", { className: "people" }, [top, search, this.people]);
       this.root = make("div", { className: "demo-chat" }, [
         make("style", { textContent: styles }),
         list,
         this.conversation,
       ]);
       element.replaceChildren(this.root);
+      this.update(props);
       this.open(props.defaultConversation?.id);
       this.timer = setInterval(() => this.refresh(), 3000);
+    }
+
+    update(props) {
+      this.props = props;
+      this.menu.dataset.unread = String(props.sidebarHasUnreads);
     }
 
     call(method, endpoint, more) {
@@ -85,7 +109,29 @@
 
     refresh() {
       void this.loadPeople();
-      if (this.partner) void this.loadMessages();
+      if (!this.partner) return;
+      if (this.waiting?.textContent) void this.send();
+      else void this.loadMessages();
+    }
+
+    /** What was typed stays, also over a reload, until the server has it. */
+    async send() {
+      const { partner, input, waiting } = this;
+      if (this.isSending || !input.value.trim()) return;
+      this.isSending = true;
+      const text = input.value;
+      try {
+        await this.call("POST", `/${partner}`, { body: { text } });
+        sessionStorage.removeItem(draftKey(partner));
+        if (input.value === text) input.value = "";
+        waiting.textContent = "";
+        void this.loadMessages();
+      } catch (error) {
+        waiting.textContent = this.text.waiting;
+        this.props.onError?.(error);
+      } finally {
+        this.isSending = false;
+      }
     }
 
     async loadPeople() {
@@ -128,15 +174,18 @@
       }
       this.props.onChatChange?.(id);
       this.messages = make("div", { className: "messages", ariaLive: "polite" });
-      const input = make("input", { placeholder: this.text.write, required: true });
+      const input = make("input", {
+        placeholder: this.text.write,
+        value: sessionStorage.getItem(draftKey(id)) ?? "",
+      });
       input.setAttribute("aria-label", this.text.write);
+      input.addEventListener("input", () => sessionStorage.setItem(draftKey(id), input.value));
+      this.input = input;
+      this.waiting = make("p", { className: "waiting", role: "status" });
       const form = make("form", {}, [input, make("button", { textContent: this.text.send })]);
-      form.addEventListener("submit", async (event) => {
+      form.addEventListener("submit", (event) => {
         event.preventDefault();
-        const text = input.value;
-        await this.call("POST", `/${id}`, { body: { text } });
-        input.value = "";
-        this.refresh();
+        void this.send();
       });
       const back = make("button", {
         type: "button",
@@ -145,13 +194,20 @@
         onclick: () => this.open(),
       });
       this.name = make("h2");
-      this.conversation.replaceChildren(make("header", {}, [back, this.name]), this.messages, form);
+      this.conversation.replaceChildren(
+        make("header", {}, [back, this.name]),
+        this.messages,
+        this.waiting,
+        form,
+      );
       void this.loadMessages();
     }
 
     async loadMessages() {
       const id = this.partner;
-      const { messages, user } = await this.call("GET", `/${id}`);
+      const answer = await this.call("GET", `/${id}`).catch(() => undefined);
+      if (!answer) return;
+      const { messages, user } = answer;
       const shown = JSON.stringify(messages);
       if (id !== this.partner || shown === this.shown) return;
       this.shown = shown;
@@ -175,7 +231,7 @@
   /** Called once to mount, and again with the same element whenever a property changes. */
   window.startChat = (element, props) => {
     const running = mounted.get(element);
-    if (running) running.props = props;
+    if (running) running.update(props);
     else mounted.set(element, new Chat(element, props));
     return () => {
       mounted.get(element)?.end();

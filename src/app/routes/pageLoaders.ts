@@ -3,7 +3,7 @@
  * its title over an empty page.
  */
 import type { NavigationData, Page } from "../../core/page/Page";
-import { type ChatOptions, type PageDirectory, providePages } from "../../core/page/pages";
+import { type PageDirectory, providePages } from "../../core/page/pages";
 import { shellParts } from "../../navigation/shellParts";
 
 const placeholder =
@@ -40,7 +40,7 @@ export const pageLoaders: PageDirectory = {
   journeyPost: placeholder("journeyPost"),
   staticPage: async () => new (await import("../../news/pages/static-page/StaticPage")).StaticPage(),
   plugin: async () => new (await import("../../container/plugin/PluginPage")).PluginPage(),
-  chat: (_options: ChatOptions) => placeholder("chat")(),
+  chat: async (options) => new (await import("../../container/chat/ChatPage")).ChatPage(options),
   chatDeactivated: async () =>
     new (await import("../../people/instead/ChatDeactivatedScreen")).ChatDeactivatedScreen(),
   editor: async () => (await import("../../editor/page/EditorPage")).editorPage,

@@ -571,6 +571,11 @@ export interface AppConfig {
   ssoConfig?: Record<string, Partial<SSOConfig>>; // basicAuth; the rest *: getSSOConfigs and getForcedSSO answer from here
   settings?: Settings;
 }
+export interface MicroFrontendEntry {
+  frontend: string; // script URL#entry function
+  backend: string;
+  integrity?: string; // hash of the script, as browsers check it
+}
 export interface Settings {
   // * addresses; they override those of the build
   mediaHosts?: string[];
@@ -585,6 +590,6 @@ export interface Settings {
   sharePointOrigin?: string;
   sessionRecordingID?: string;
   formerBackendURLs?: string[];
-  microFrontends?: { chat?: { frontend: string; /* script URL#entry function */ backend: string } };
+  microFrontends?: { chat?: MicroFrontendEntry };
   simpleCode?: { identifierPrefix: string; secretPrefix: string; mailDomain: string };
 }

@@ -6,13 +6,14 @@ const scripts = new Map<string, Promise<void>>();
  */
 export function loadScript(
   address: string,
-  { crossOrigin }: { crossOrigin?: "anonymous" } = {},
+  { crossOrigin, integrity }: { crossOrigin?: "anonymous"; integrity?: string } = {},
 ): Promise<void> {
   const loaded =
     scripts.get(address) ??
     new Promise<void>((resolve, reject) => {
       const script = document.createElement("script");
       if (crossOrigin) script.crossOrigin = crossOrigin;
+      if (integrity) script.integrity = integrity;
       script.src = address;
       script.addEventListener("load", () => resolve());
       script.addEventListener("error", () => {

@@ -1,0 +1,81 @@
+/**
+ * Mounts the front end of another maker: a script with one function, which is called with an element to draw into,
+ * and again whenever a property has changed.
+ */
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
+import type { MicroFrontendEntry } from "../../core/api/records";
+import { loadScript } from "../../core/common/loadScript";
+import { getMicroFrontendRegistry } from "../../navigation/microFrontends";
+import { Growl } from "../../ui-kit/growl/Growl";
+import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+
+type Properties = Record<string, unknown>;
+/** May answer what ends it. */
+type EntryFunction = (element: HTMLElement, properties: Properties) => unknown;
+
+export interface MicroFrontendProps extends Properties {
+  name: string;
+  /** For the element that the front end draws into. */
+  className?: string;
+}
+
+export function MicroFrontend({ name, className, ...properties }: MicroFrontendProps): ReactNode {
+  const registry: Record<string, MicroFrontendEntry | undefined> = getMicroFrontendRegistry();
+  const entry = Object.hasOwn(registry, name) ? registry[name] : undefined;
+  if (!entry) throw new Error(`Micro-frontend ${name} not found`);
+  const { backend, frontend } = entry;
+  const entryName = frontend.split("#")[1];
+  if (!entryName) {
+    throw new TypeError(
+      "MicroFrontend src did not contain valid micro-frontend URL (hash with entry point was missing)",
+    );
+  }
+
+  const isLoaded = useFrontendScript(entry);
+  const element = useRef<HTMLDivElement>(null);
+  const handedOver = useRef<Properties>(undefined);
+  const start = useEffectEvent((): unknown => {
+    const run = (window as unknown as Record<string, EntryFunction>)[entryName];
+    handedOver.current = properties;
+    return element.current && run?.(element.current, { backendUrl: backend, ...properties });
+  });
+
+  useEffect(() => {
+    if (!isLoaded) return undefined;
+    const end = start();
+    return () => {
+      if (typeof end === "function") end();
+    };
+  }, [isLoaded, frontend, backend]);
+  useEffect(() => {
+    if (isLoaded && !isSame(properties, handedOver.current)) start();
+  });
+  return isLoaded ? <div ref={element} className={className} /> : <LoaderSpinner />;
+}
+
+function isSame(properties: Properties, former: Properties = {}): boolean {
+  const names = new Set([...Object.keys(properties), ...Object.keys(former)]);
+  return [...names].every((name) => Object.is(properties[name], former[name]));
+}
+
+function useFrontendScript({ frontend, integrity }: MicroFrontendEntry): boolean {
+  const [loaded, setLoaded] = useState<string>();
+  useEffect(() => {
+    let isWanted = true;
+    loadFrontend(frontend, integrity).then(
+      () => isWanted && setLoaded(frontend),
+      () => isWanted && new Growl({ type: "req-abort-bad-connection" }),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [frontend, integrity]);
+  return loaded === frontend;
+}
+
+/** The script runs with the rights of the page: nobody on the way to it may have changed it. */
+async function loadFrontend(frontend: string, integrity?: string): Promise<void> {
+  const { protocol, hostname } = new URL(frontend, location.href);
+  if (protocol !== "https:" && hostname !== "localhost") throw new Error("Insecure address of a front end");
+  await loadScript(frontend, integrity ? { integrity, crossOrigin: "anonymous" } : {});
+}
