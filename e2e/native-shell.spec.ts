@@ -72,7 +72,7 @@ test("a plugin that needs a tab of its own talks to the app from there", async (
   await expect(tab).toBeHidden();
 });
 
-test("the phone sends a photo of its library itself", async ({ page, platform }) => {
+test("the phone sends a photo of its library itself", async ({ page }) => {
   await openApp(page, "ios");
   await (await device(page)).evaluate((it) => it.raise("urlLoaded", { url: "quillmere://profile" }));
   await page.getByTitle("Change profile picture").click();
