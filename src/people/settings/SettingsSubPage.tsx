@@ -9,7 +9,7 @@ import { openInApp } from "../../navigation/links/openInApp";
 import "./settings.css";
 
 export abstract class SettingsSubPage extends FramedPage {
-  protected override classNames = "user-settings";
+  protected override classNames = "settings user-settings";
   protected override contentClassNames = "page-column";
 
   protected abstract renderSettings(): ReactNode;

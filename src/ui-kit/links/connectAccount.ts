@@ -5,6 +5,7 @@
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import type { ConnectedAccount } from "../../core/api/records";
 import { App } from "../../core/config/App";
+import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { queryCache } from "../../core/state/queryCache";
 import { integrationsClient, integrationsKey } from "../../core/integrations/useIntegrations";
@@ -22,8 +23,8 @@ export async function connectAccount(target: ConnectedAccount["target"], title: 
   try {
     const tab = await getRuntimeAdapter().openTab({ url, title, pattern: `${returnURL}*` });
     tab.addListener("closed", () => void queryCache.invalidateQueries({ queryKey: integrationsKey }));
-  } catch (error) {
-    defaultOnError(error);
+  } catch {
+    defaultOnError(i18n.get("settings.account.connected-accounts.detail.login.error"));
   }
 }
 

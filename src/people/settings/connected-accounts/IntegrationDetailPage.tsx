@@ -14,7 +14,7 @@ import { getIntegrationDisplayName } from "./services";
 type Target = ConnectedAccount["target"];
 
 export class IntegrationDetailPage extends FramedPage {
-  protected override classNames = "user-settings";
+  protected override classNames = "settings user-settings";
   protected override contentClassNames = "page-column";
 
   constructor() {

@@ -31,7 +31,7 @@ function Sections({ sections }: { sections: NotificationSection[] }): ReactNode 
     );
   }
   return sections.map(({ id, toggles }) => (
-    <section key={id} className="section-card">
+    <section key={id} className={`section-card notifications-${id}`} data-section-id={id}>
       <h2 className="section-title">{t(`settings.notifications.${id}.title`)}</h2>
       <p className="section-text">{t(`settings.notifications.${id}.description`)}</p>
       <ul className="list-rows">
