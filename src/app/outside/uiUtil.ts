@@ -10,6 +10,7 @@ import { getCreatePostButton } from "../../news/admin-links/getCreatePostButton"
 import { getPluginAdminLink } from "../../news/admin-links/getPluginAdminLink";
 import { openAdminLink, sendTrackingEvent } from "../../news/admin-links/openAdminLink";
 import { showAdminDialog } from "../../news/admin-links/showAdminDialog";
+import "../../signin/app-download/UpdatePage";
 import "../../ui-kit/date/dateUtil";
 import * as autogrow from "../../ui-kit/dom/autogrow";
 import * as buttonState from "../../ui-kit/dom/buttonState";

@@ -18,8 +18,8 @@ const directory = async (): Promise<Page> =>
 
 export const pageLoaders: PageDirectory = {
   // before and beside the session
-  download: placeholder("download"),
-  legal: placeholder("legal"),
+  download: async () => (await import("../../signin/app-download/DownloadPage")).downloadPage,
+  legal: async () => (await import("../../signin/legal/LegalPage")).legalPage,
   error: async () => (await import("../../people/instead/ServerErrorPage")).serverErrorPage,
   lock: async () => (await import("../../container/lock/LockPage")).lockPage,
   serverDrivenSignIn: async () =>
@@ -62,7 +62,7 @@ export const pageLoaders: PageDirectory = {
   achievements: async () => (await import("../../people/achievements/AchievementsPage")).achievementsPage,
   groupChooser: async () => (await import("../../signin/groups/GroupManager")).groupManager,
   settings: async () => (await import("../../people/settings/SettingsPage")).settingsPage,
-  password: placeholder("password"),
+  password: async () => (await import("../../signin/password/ChangePasswordPage")).changePasswordPage,
   integration: async () =>
     new (
       await import("../../people/settings/connected-accounts/IntegrationDetailPage")

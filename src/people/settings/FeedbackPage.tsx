@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { razo } from "../../core/razo";
 import { SupportRows } from "./SupportRows";
-import { SettingsSubPage } from "./SettingsSubPage";
+import { SettingsSubPage } from "../../navigation/frame/SettingsSubPage";
 
 class FeedbackPage extends SettingsSubPage {
   constructor() {

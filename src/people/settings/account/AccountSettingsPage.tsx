@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import { chatOptOutCheck } from "../chatOptOutCheck";
 import { AccountSettings } from "./AccountSettings";
-import { SettingsSubPage } from "../SettingsSubPage";
+import { SettingsSubPage } from "../../../navigation/frame/SettingsSubPage";
 
 class AccountSettingsPage extends SettingsSubPage {
   constructor() {

@@ -1,6 +1,7 @@
 /** The outside services at which people can have an account. */
 import type { ReactNode } from "react";
 import { containerBridge } from "../../../core/adapters/containerBridge";
+import "../settings.css";
 
 const names: Record<string, string | undefined> = { ms365: "Microsoft 365" };
 

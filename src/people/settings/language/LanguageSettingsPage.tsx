@@ -1,7 +1,7 @@
 /** In which language people read what the company writes. */
 import type { ReactNode } from "react";
 import { LanguageForm } from "./LanguageForm";
-import { SettingsSubPage } from "../SettingsSubPage";
+import { SettingsSubPage } from "../../../navigation/frame/SettingsSubPage";
 
 class LanguageSettingsPage extends SettingsSubPage {
   constructor() {

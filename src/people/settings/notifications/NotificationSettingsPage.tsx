@@ -6,7 +6,7 @@ import { EmptyState } from "../../../ui-kit/layout/EmptyState";
 import { SwitchRow } from "../../SwitchRow";
 import { getSections, type NotificationSection } from "./getSections";
 import { useNotificationSettings } from "./useNotificationSettings";
-import { SettingsSubPage } from "../SettingsSubPage";
+import { SettingsSubPage } from "../../../navigation/frame/SettingsSubPage";
 
 class NotificationSettingsPage extends SettingsSubPage {
   getSections = getSections;

@@ -3,10 +3,10 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
 import { authMgr } from "../../core/session/authMgr";
-import { FramedPage } from "../../navigation/frame/FramedPage";
+import { FramedPage } from "./FramedPage";
 import { Icon } from "../../ui-kit/icons/Icon";
-import { openInApp } from "../../navigation/links/openInApp";
-import "./settings.css";
+import { openInApp } from "../links/openInApp";
+import "./settings-sub-page.css";
 
 export abstract class SettingsSubPage extends FramedPage {
   protected override classNames = "settings user-settings";

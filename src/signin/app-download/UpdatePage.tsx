@@ -1,0 +1,77 @@
+/**
+ * Asks people to install a newer version of the app. Only code from outside opens it, by its place among the app's
+ * modules.
+ */
+import type { ReactNode } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import { App } from "../../core/config/App";
+import type { NavigationData } from "../../core/page/Page";
+import { razo } from "../../core/razo";
+import { authMgr } from "../../core/session/authMgr";
+import { FramedPage } from "../../navigation/frame/FramedPage";
+import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
+import { sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
+import { Html } from "../../ui-kit/html/writeHtml";
+import { openLink } from "../../ui-kit/links/openLink";
+import "./app-download.css";
+
+interface UpdateOptions extends NavigationData {
+  title?: string;
+  text?: string;
+  /** The text of the button. */
+  action?: string;
+  link?: string;
+  /** The user may go on without the update. */
+  optional?: boolean;
+}
+
+class UpdatePage extends FramedPage {
+  constructor() {
+    super("update", "update.title");
+  }
+
+  protected override opensAsOverlay(): boolean {
+    return true;
+  }
+
+  protected override get headerOptions(): HeaderOptions | null {
+    return null;
+  }
+
+  /** While the page is open, what it was first asked to say counts. */
+  override show(options: UpdateOptions = {}): unknown {
+    return super.show(this.widget ? this.data : options);
+  }
+
+  protected render(): ReactNode {
+    return <Update {...(this.data as UpdateOptions)} close={() => this._onClose()} />;
+  }
+}
+
+function Update({ title, text, action, link, optional, close }: UpdateOptions & { close: () => void }) {
+  const t = useTranslate();
+  return (
+    <div className="update-notice">
+      <h1>{title ?? t("update.title")}</h1>
+      <Html as="p" html={sanitize(text ?? t("update.text"))} />
+      <a
+        className={App.isIOS ? "button positive default-link-handling" : "button positive"}
+        href={sanitizeURL(link ?? authMgr.getStoreLink())}
+        target="_blank"
+        rel="noreferrer"
+        onClick={(event) => void (App.isIOS && openLink(null, event))}
+      >
+        {action ?? t("update.action")}
+      </a>
+      {optional && (
+        <button type="button" className="light" onClick={close}>
+          {t("update.close")}
+        </button>
+      )}
+    </div>
+  );
+}
+
+export const updatePage = new UpdatePage();
+
+razo.setModule("yq.ui.update", updatePage);

@@ -1,0 +1,62 @@
+/** One of the tenant's legal documents, for everybody to read, signed in or not. */
+import type { ReactNode } from "react";
+import { api } from "../../core/api/api";
+import { i18n } from "../../core/i18n/i18n";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import type { NavigationData } from "../../core/page/Page";
+import { razo } from "../../core/razo";
+import { authMgr } from "../../core/session/authMgr";
+import { getHomeLink } from "../../core/session/homeLink";
+import { FullscreenPreviewWrapper } from "../../content/preview/FullscreenPreviewWrapper";
+import { RichTextContent } from "../../content/rich-text/RichTextContent";
+import { FramedPage } from "../../navigation/frame/FramedPage";
+import { plainText, sanitize } from "../../ui-kit/html/sanitize";
+
+const LEAVING_TIME = 10;
+
+class LegalPage extends FramedPage {
+  protected override contentClassNames = "page-column";
+
+  constructor() {
+    super("legal", "legal.title");
+  }
+
+  protected override subjectOf({ documentSlug }: NavigationData): unknown {
+    return documentSlug;
+  }
+
+  override async show(data: NavigationData = {}): Promise<void> {
+    const slug = data.documentSlug;
+    // Before anybody has signed in, the app may know less than the server.
+    if (slug && !getDocument(slug)) await api.discoverLegalConfig().then(null, () => undefined);
+    const shown = getDocument(slug);
+    if (!shown) {
+      setTimeout(() => navigationMgr()?.goTo(getHomeLink()), LEAVING_TIME);
+      return;
+    }
+    this.setTitle(plainText(shown.title) || i18n.get("legal.title"));
+    await super.show(data);
+  }
+
+  protected render(): ReactNode {
+    const content = sanitize(getDocument(this.data.documentSlug)?.content, "basic");
+    return (
+      <article className="section-card">
+        <FullscreenPreviewWrapper>
+          <RichTextContent content={content} />
+        </FullscreenPreviewWrapper>
+      </article>
+    );
+  }
+}
+
+/** In the reader's language. */
+function getDocument(slug: unknown): { title?: string; content?: string } | undefined {
+  const documents = authMgr.getBranchLegalDocuments();
+  const found = typeof slug === "string" && Object.hasOwn(documents, slug) ? documents[slug] : undefined;
+  return found && (i18n.getContent(found.localization) ?? {});
+}
+
+export const legalPage = new LegalPage();
+
+razo.setModule("yq.ui.legal", legalPage);
