@@ -120,6 +120,20 @@ export function createTenant(media: MediaLibrary, legal: LegalConfig, scripts: s
             ),
           },
         },
+        {
+          contents: {
+            en_US: welcome(
+              "Lunch is at half past eleven",
+              "The staff restaurant posts its menu every morning. Be early on schnitzel day. Everybody will understand.",
+              "lunch-1",
+            ),
+            de_DE: welcome(
+              "Mittag ist um halb zwölf",
+              "Das Betriebsrestaurant verrät jeden Morgen, was es gibt. Am Schnitzeltag kommen Sie besser früh. Dafür hat hier jeder Verständnis.",
+              "lunch-1",
+            ),
+          },
+        },
       ],
       profileFields,
       legal,

@@ -25,7 +25,7 @@ export const pageLoaders: PageDirectory = {
   serverDrivenSignIn: async () =>
     (await import("../../signin/server-driven/ServerDrivenSignInPage")).signInPage,
   classicSignIn: async () => (await import("../../signin/classic/ClassicSignInPage")).classicSignInPage,
-  welcome: placeholder("welcome"),
+  welcome: async () => (await import("../../signin/welcome/WelcomePage")).welcomePage,
 
   // content
   /** Hosts the newer pages of news, content and web-component plugins, each by its address. */

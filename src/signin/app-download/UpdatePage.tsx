@@ -59,7 +59,9 @@ function Update({ title, text, action, link, optional, close }: UpdateOptions & 
         href={sanitizeURL(link ?? authMgr.getStoreLink())}
         target="_blank"
         rel="noreferrer"
-        onClick={(event) => void (App.isIOS && openLink(null, event))}
+        onClick={(event) => {
+          if (App.isIOS) openLink(null, event);
+        }}
       >
         {action ?? t("update.action")}
       </a>

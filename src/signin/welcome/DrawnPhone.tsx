@@ -1,0 +1,28 @@
+/** The company's app on a phone, for tenants that have no picture of their own. */
+import type { ReactNode } from "react";
+import { i18n } from "../../core/i18n/i18n";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { authMgr } from "../../core/session/authMgr";
+import { Icon } from "../../ui-kit/icons/Icon";
+import { ImageUtil } from "../../ui-kit/images/ImageUtil";
+
+const logoSize = { width: 90, height: 35 };
+
+export function DrawnPhone(): ReactNode {
+  const fallback = i18n.get("welcome.firstPage.title");
+  const { headerTitle } = navigationMgr()?.getPageTitles(undefined, undefined, fallback, true) ?? {};
+  const logo = authMgr.getBranch()?.image?.icon?.url;
+  return (
+    <div className="header-image no-img" aria-hidden="true">
+      <div className="drawn-phone">
+        <div className="drawn-header">
+          {logo && <img src={ImageUtil.resizeImage(logo, { ...logoSize, cMode: "limit" })} alt="" />}
+          <span className="drawn-title">{headerTitle ?? fallback}</span>
+          <Icon name="menu" />
+        </div>
+        <div className="drawn-card" />
+        <div className="drawn-card" />
+      </div>
+    </div>
+  );
+}
