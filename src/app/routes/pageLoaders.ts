@@ -79,3 +79,4 @@ export const pageLoaders: PageDirectory = {
 
 providePages(pageLoaders);
 shellParts.searchFlyout = async () => (await import("../../search/flyout/SearchFlyout")).SearchFlyout;
+shellParts.sharePointBridge = () => import("../../container/sharePoint/SharePointHostBridge");

@@ -1,0 +1,89 @@
+/**
+ * Lets the page of an intranet that frames the app open its links in dialogs, sign the user out, and hide the scroll
+ * bar. The app itself stays on its first page.
+ */
+import { api } from "../../core/api/api";
+import { App } from "../../core/config/App";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import type { NavigationData } from "../../core/page/Page";
+import { getLogger } from "../../core/reporting/loggers";
+import { authMgr } from "../../core/session/authMgr";
+import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { leaveFor } from "../../ui-kit/links/leaveFor";
+import { getEmbedModeLink } from "../../ui-kit/links/shareLinks";
+import "./embedded.css";
+
+interface HostMessage {
+  command: string;
+  url?: string;
+  data?: object;
+}
+
+const skipKey = "SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN";
+
+const commands: Record<string, (message: HostMessage) => unknown> = {
+  navigate: ({ url }) => {
+    if (!url || !URL.canParse(url, location.href)) return;
+    const { protocol, href } = new URL(url, location.href);
+    if (/^https?:$/.test(protocol) && href !== location.href) leaveFor(href);
+  },
+  qx_logout: async ({ url }) => {
+    await api.logout("Sharepoint postMessage");
+    PrefixedStorage.setItem("after-signin-url", url);
+  },
+  setScrollbar: ({ data }) => {
+    const { visible } = data as { visible: boolean };
+    document.documentElement.classList.toggle("embed-hide-scroll", !visible);
+  },
+};
+
+class SharePointHostBridge {
+  readonly targetWindow = window.parent;
+
+  installPostMessage(): void {
+    const navigation = navigationMgr();
+    if (this.targetWindow === window || !navigation) {
+      getLogger("SharePointHostBridge").warn(
+        "Unable to install postMessage communication to SharePoint web-part: no parent window.",
+      );
+      return;
+    }
+    navigation.beforeNavigation = this.#openDialog;
+    window.addEventListener("message", (event) => void this.#receive(event));
+    this.#send({ command: "register", url: location.href, data: { loggedIn: authMgr.hasUser() } });
+  }
+
+  #openDialog = (url: string, data: NavigationData): false => {
+    // The sign-on has led back to where the user was.
+    if (
+      FlagMgr.has(FeatureFlag.SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN) &&
+      PrefixedStorage.getItem(skipKey)
+    )
+      PrefixedStorage.setItem(skipKey, null);
+    else this.#send({ command: "openDialog", url: getEmbedModeLink(url, "sharepoint-dialog"), data });
+    return false;
+  };
+
+  /** Without a known host there is nobody to talk to. */
+  get #hostOrigin(): string | undefined {
+    return App.appConfig.settings?.sharePointOrigin;
+  }
+
+  #send(message: HostMessage): void {
+    if (this.#hostOrigin) this.targetWindow.postMessage(JSON.stringify(message), this.#hostOrigin);
+  }
+
+  async #receive({ source, origin, data }: MessageEvent): Promise<void> {
+    if (source !== this.targetWindow || origin !== this.#hostOrigin) return;
+    try {
+      const message = JSON.parse(String(data)) as HostMessage;
+      if (Object.hasOwn(commands, message.command)) await commands[message.command]?.(message);
+    } catch {
+      // The host hears nothing of what went wrong.
+    }
+  }
+}
+
+export const sharePointHostBridge = new SharePointHostBridge();
+sharePointHostBridge.installPostMessage();
