@@ -138,6 +138,7 @@ export function createTenant(media: MediaLibrary, legal: LegalConfig, scripts: s
       profileFields,
       legal,
       appDistribution: {
+        storeLinks: { ios: "https://apps.zavik.example/ios", android: "https://apps.zavik.example/android" },
         sections: [
           {
             type: "customerPublicStore",

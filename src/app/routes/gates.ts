@@ -33,6 +33,10 @@ const legal: Rule = ({ segments: [area, documentSlug] }) =>
     ? { page: pageLoaders.legal, data: { documentSlug }, url: join("/legal", documentSlug) }
     : undefined;
 
+/** The web access area is a front end of its own, with this page and the documents. */
+const access: Rule = () =>
+  authMgr.isAccessPage() ? { page: pageLoaders.accessSignIn, url: "/access" } : undefined;
+
 const recommend: Rule = ({ segments: [area, topic] }) => {
   const asked = area === "recommend" || (area === "about" && topic === "recommend");
   if (!asked || !authMgr.getUser() || App.getWhitelabelOption("disableRecommend")) return undefined;
@@ -87,4 +91,14 @@ export function prefersOlderPages(data: Visit["data"]): boolean {
   return (data.preventRouterNavigation ?? data.preventInPageRouting) === true;
 }
 
-export const gates: Rule[] = [redemption, download, legal, recommend, about, haltedStart, lock, signIn];
+export const gates: Rule[] = [
+  redemption,
+  download,
+  legal,
+  access,
+  recommend,
+  about,
+  haltedStart,
+  lock,
+  signIn,
+];

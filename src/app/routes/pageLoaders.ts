@@ -25,6 +25,8 @@ export const pageLoaders: PageDirectory = {
   serverDrivenSignIn: async () =>
     (await import("../../signin/server-driven/ServerDrivenSignInPage")).signInPage,
   classicSignIn: async () => (await import("../../signin/classic/ClassicSignInPage")).classicSignInPage,
+  /** The page of the web access area. */
+  accessSignIn: async () => (await import("../../signin/access/AccessSignInPage")).default,
   welcome: async () => (await import("../../signin/welcome/WelcomePage")).welcomePage,
 
   // content

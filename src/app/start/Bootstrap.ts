@@ -145,6 +145,8 @@ export class Bootstrap {
   /** Once the first page is shown. */
   async afterLoad(result: StartResult): Promise<void> {
     await this.#uncover();
+    // The web access area is that one page.
+    if (authMgr.isAccessPage()) return;
     setAfterSigninUrlBasedOnUrlParams(result?.sessionID);
     const isReadingTerms =
       PrefixedStorage.getItem("ongoing-confirmation") &&

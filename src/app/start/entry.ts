@@ -27,6 +27,7 @@ function containerPlatform(): "ios" | "android" | undefined {
 function markPlatform(): void {
   const flags = detectPlatform({
     userAgent: navigator.userAgent,
+    path: location.pathname,
     hash: location.hash,
     search: location.search,
     hasTouch: "ontouchstart" in window,

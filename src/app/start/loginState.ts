@@ -42,7 +42,7 @@ function chooseCase(): Search {
   if (returnsFromSignIn()) return takeReturnedSession();
   if (App.autoLoginData) return signInAutomatically(App.autoLoginData);
   if (App.urlParameters.embedMode) return discoverEmbedded();
-  if (App.hasPublicArea) return discoverPublicArea();
+  if (App.hasPublicArea && authMgr.isClient()) return discoverPublicArea();
   return Promise.resolve(undefined);
 }
 

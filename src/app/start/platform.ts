@@ -7,6 +7,8 @@ import type { Platform, YqNamespace } from "../../core/yq";
 /** What the browser tells of itself. */
 export interface Surroundings {
   userAgent: string;
+  /** Missing = "/". */
+  path?: string;
   hash: string;
   search: string;
   hasTouch: boolean;
@@ -88,7 +90,7 @@ function deviceOf(userAgent: string, { container, hasTouch }: Surroundings): [Pl
 }
 
 export function detectPlatform(surroundings: Surroundings): PlatformFlags {
-  const { hash, search, container, hasTouch, screenWidth } = surroundings;
+  const { path = "/", hash, search, container, hasTouch, screenWidth } = surroundings;
   const simulated = hash.startsWith(simulation) ? hash : undefined;
   const addition = simulated ? simulatedAgent(simulated) : "";
   const userAgent = surroundings.userAgent + addition;
@@ -106,7 +108,7 @@ export function detectPlatform(surroundings: Surroundings): PlatformFlags {
     simulated,
     publicMode: Boolean(simulated?.includes("_public")),
     minimalUI: new URLSearchParams(search).get("minimalUI") === "true",
-    component: "client",
+    component: /^\/access(?:\/|$)/.test(path) ? "access" : "client",
   };
   return { ...flags, _classes: rootClasses(flags, surroundings) };
 }

@@ -62,6 +62,7 @@ export interface PageDirectory {
   lock: Load;
   serverDrivenSignIn: Load<SignInPage>;
   classicSignIn: Load<SignInPage>;
+  accessSignIn: Load;
   welcome: Load;
 
   // content

@@ -82,6 +82,10 @@ export abstract class SignInFrame extends FramedPage {
     widget.append(this.content);
   }
 
+  protected createLogo(): HTMLElement {
+    return createLogo();
+  }
+
   protected render(): ReactNode {
     return null;
   }
@@ -89,7 +93,7 @@ export abstract class SignInFrame extends FramedPage {
   /** The forms are elements that stay as they are. */
   override renderTree(): void {
     if (!this.content || this.content.querySelector(".logo")) return;
-    this.content.append(createLogo());
+    this.content.append(this.createLogo());
     this.content.addEventListener("click", revealPassword);
     this.fill(this.content);
   }
