@@ -71,7 +71,7 @@ for (const [form, options] of [
 test("a picture is posted from a phone", async ({ browser, platform }) => {
   const context = await browser.newContext({ ...phone, baseURL: platform.url });
   const page = await context.newPage();
-  await platform.signIn(page, "editor");
+  await platform.signIn(page, "employee");
   await startPost(page, platform, "snapshotsChannel");
   const chooser = page.waitForEvent("filechooser");
   await page.getByRole("button", { name: "Use image" }).click();
@@ -170,8 +170,10 @@ test("closing asks about what was written; a step back, too", async ({ page, pla
   await page.getByRole("button", { name: "Cancel" }).click();
   const question = page.getByRole("dialog", { name: /discard|unsaved|changes/i });
   await question.locator(".cancel-button").click();
+  await expect(question).toHaveCount(0);
   await page.goBack();
   await question.locator(".cancel-button").click();
+  await expect(question).toHaveCount(0);
   await expect(title(page)).toHaveValue("Not yet");
   await page.getByRole("button", { name: "Cancel" }).click();
   await question.locator(".ok-button").click();
@@ -187,10 +189,10 @@ test("somebody else's change is not overwritten unasked", async ({ page, platfor
   await title(page).fill("Mine");
   const contents = { en_US: { ...post.contents.en_US, title: "Theirs" } };
   await platform.change("posts", post.id, { contents, updated: new Date(Date.now() + 1000).toISOString() });
-  await page.getByRole("button", { name: "Save" }).click();
+  await page.getByRole("button", { name: "Save", exact: true }).click();
   await page.getByRole("button", { name: "Back" }).click();
   await expect(title(page)).toHaveValue("Mine");
-  await page.getByRole("button", { name: "Save" }).click();
+  await page.getByRole("button", { name: "Save", exact: true }).click();
   await page.getByRole("button", { name: "Discard my changes and update" }).click();
   await expect(title(page)).toHaveValue("Theirs");
 });
@@ -201,8 +203,8 @@ test("a post changes where it was edited, and stays as it was elsewhere", async 
   const post = posts.find(({ channelID }) => channelID === platform.ids.companyChannel)!;
   await editPost(page, post.id);
   await title(page).fill("A new title");
-  await expect(page.getByRole("button", { name: "Save" })).toBeEnabled();
-  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("button", { name: "Save", exact: true })).toBeEnabled();
+  await page.getByRole("button", { name: "Save", exact: true }).click();
   await expect(page.getByText("Saved", { exact: true })).toBeVisible();
   const saved = (await platform.state("posts")).find(({ id }) => id === post.id);
   const { updated: _updated, ...expected } = {
@@ -246,9 +248,9 @@ test("a page with widgets is changed in place, and every widget stays as it was"
   await page.goto(`/content/page/${node?.id}`);
   await page.getByRole("button", { name: /^Edit/ }).click();
   await expect(textArea(page).locator("p").first()).toBeVisible();
-  await expect(page.getByRole("button", { name: "Save" })).toBeEnabled();
+  await expect(page.getByRole("button", { name: "Save", exact: true })).toBeEnabled();
   await title(page).fill("Renamed");
-  await page.getByRole("button", { name: "Save" }).click();
+  await page.getByRole("button", { name: "Save", exact: true }).click();
   await expect(page.getByText("Saved", { exact: true })).toBeVisible();
   const saved = (await platform.state("installations")).find(({ id }) => id === edited?.id);
   expect(saved?.contents?.en_US).toEqual({ ...edited?.contents?.en_US, title: "Renamed" });

@@ -11,6 +11,7 @@ import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { FramedPage } from "../../navigation/frame/FramedPage";
 import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
 import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
+import "../util/editorUtil";
 import { Editing } from "./Editing";
 import { type EditorOpenOptions, findItem } from "./EditedItem";
 import { EditorContent } from "./EditorContent";

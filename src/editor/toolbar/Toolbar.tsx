@@ -2,6 +2,7 @@
  * The settings below a post: who is notified of a new one, and what readers may do with it. Only what differs from the
  * post, or for a new one from its channel, is stored.
  */
+import type { ReactNode } from "react";
 import type { Enabled } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
@@ -48,7 +49,7 @@ export class Toolbar {
       const starts = this.#notifications.map((name) => [name, defaults.includes(name)]);
       this.settings.notifications = { ...Object.fromEntries(starts), ...this.settings.notifications };
     }
-    this.#draw();
+    this.draw();
   }
 
   /** There is something to set. */
@@ -64,7 +65,7 @@ export class Toolbar {
   getSettings(alreadyPublished = false): ToolbarSettings {
     const options = this.#allowed.map(({ field }) => [field, this.settings.options[field]]);
     return {
-      ...(!alreadyPublished && this.#publication()),
+      ...(!alreadyPublished && this.getPublication()),
       push: this.getPushSettings(),
       ...(Object.fromEntries(options) as Enabled),
       ...this.#sharing(),
@@ -134,7 +135,7 @@ export class Toolbar {
   }
 
   /** What ending the publication means for a post that is out, or will be. */
-  #publication(): Pick<ToolbarSettings, "publish" | "unpublish"> {
+  protected getPublication(): Pick<ToolbarSettings, "publish" | "unpublish"> {
     const { published, unpublished } = this.installation;
     if (!published) return {};
     const isAhead = !dateIsPast(published, new Date(), publicationMargin);
@@ -152,16 +153,19 @@ export class Toolbar {
     return { sharingEnabled: true, sharingURL: type === "source" ? sourceLink : url };
   }
 
-  #draw(): void {
+  protected draw(): void {
+    renderInto(this.getWidget(), this.render());
+  }
+
+  protected render(): ReactNode {
     const { settings, installation } = this;
     const change =
       <Args extends unknown[]>(apply: (...args: Args) => void) =>
       (...args: Args) => {
         apply(...args);
-        this.#draw();
+        this.draw();
       };
-    renderInto(
-      this.getWidget(),
+    return (
       <ToolbarView
         settings={{ ...settings }}
         notifications={settings.notifications ? this.#notifications : []}
@@ -178,7 +182,7 @@ export class Toolbar {
         onShareURL={change((url) => {
           settings.sharing.url = url.trim();
         })}
-      />,
+      />
     );
   }
 }

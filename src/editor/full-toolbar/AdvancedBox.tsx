@@ -1,0 +1,63 @@
+/** Moves and copies a post to other channels, and fills it from a web page. */
+import type { ReactNode } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
+import type { Post } from "../../core/api/records";
+import { navigationMgr } from "../../core/page/navigationMgr";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import type { EditedPost, ToolbarSettings } from "../toolbar/PostSettings";
+import { copyPosts, movePosts } from "./bulkActions";
+import type { ToolbarHost } from "./ToolbarHost";
+import { type ImportedPage, openNewsImport } from "./NewsImport";
+import { ToolbarBox } from "./ToolbarBox";
+
+interface AdvancedBoxProps {
+  post: EditedPost;
+  isStored: boolean;
+  canImport: boolean;
+  host: ToolbarHost;
+  getSettings: () => ToolbarSettings;
+  onImport: (page: ImportedPage) => void;
+}
+
+export function AdvancedBox(props: AdvancedBoxProps): ReactNode {
+  const { isStored, canImport, onImport } = props;
+  const t = useTranslate();
+  if (!isStored && !canImport) return null;
+  const act = (action: "move" | "copy") => void start(action, props).catch(defaultOnError);
+  return (
+    <ToolbarBox title="editor.toolbar.advance.title">
+      {isStored && (
+        <>
+          <button type="button" className="light" onClick={() => act("move")}>
+            {t("editor.toolbar.move.title")}
+          </button>
+          <button type="button" className="light" onClick={() => act("copy")}>
+            {t("editor.toolbar.copy.title")}
+          </button>
+        </>
+      )}
+      {canImport && (
+        <button type="button" className="light" onClick={() => openNewsImport(onImport)}>
+          {t("editor.toolbar.import.title")}
+        </button>
+      )}
+    </ToolbarBox>
+  );
+}
+
+/** What was changed and not saved goes along. */
+async function start(action: "move" | "copy", { post, host, getSettings }: AdvancedBoxProps): Promise<void> {
+  const settings = getSettings();
+  const hasChanged = host.hasChanged();
+  const stored = post as Post;
+  const leave = (channelID?: string) =>
+    navigationMgr()?.goTo(`/admin/plugin/news/${channelID}/`, { ignoreHasChanged: true });
+  if (action === "copy") {
+    const changes = hasChanged ? host.getSaveData(null, { ...settings, withFullContents: true }) : {};
+    await copyPosts([{ ...stored, ...changes }], stored.channel, () => leave(stored.channelID));
+    return;
+  }
+  const latest = await host.getLatestData();
+  const save = async () => (await host.save({}, settings)) !== false;
+  await movePosts([stored], latest.channel, () => leave(latest.channelID), hasChanged ? save : undefined);
+}

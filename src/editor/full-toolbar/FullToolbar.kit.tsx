@@ -1,0 +1,31 @@
+import { type ReactNode, useEffect, useRef } from "react";
+import type { Channel } from "../../core/api/records";
+import { FullToolbar } from "./FullToolbar";
+
+export const title = "Editor: all settings of a post";
+
+const channel = {
+  id: "channel",
+  contentType: "articles",
+  published: "2026-01-01T00:00:00Z",
+  notificationChannelsAllowed: ["push", "email"],
+  notificationChannelsDefault: ["push"],
+  likingAllowed: true,
+  highlightingAllowed: true,
+} as Channel;
+
+export default function FullSettings(): ReactNode {
+  const place = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    const toolbar = new FullToolbar({
+      save: () => undefined,
+      hasChanged: () => false,
+      getSaveData: () => ({}),
+      getLatestData: () => Promise.reject(new Error("Nothing is stored here")),
+    });
+    toolbar.update({ channel });
+    place.current?.append(toolbar.getWidget());
+    return () => toolbar.dispose();
+  }, []);
+  return <div ref={place} />;
+}

@@ -1,0 +1,42 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { ProfileField } from "../../core/api/records";
+import { authMgr } from "../../core/session/authMgr";
+import { type ListedUser, UserCSVGenerator } from "./UserCSVGenerator";
+
+const fields = ["firstName", "avatar", "note"].map((slug) => ({ slug, type: "string" }) as ProfileField);
+beforeEach(() => void vi.spyOn(authMgr, "getSortedBranchProfileFields").mockReturnValue(fields));
+
+const anna = {
+  id: "1",
+  status: "activated",
+  created: "2026-01-01",
+  tags: ["north", "tag:x"],
+  profile: { firstName: "Anna", note: 'Says "hi", often\nand loud' },
+} as unknown as ListedUser;
+const ben = { id: "2", status: "pending", profile: { firstName: "Ben & Co" } } as unknown as ListedUser;
+
+test("one row a user; what would tear a row apart is quoted", () => {
+  const generator = new UserCSVGenerator({ renderUserTags: true, renderInviteCode: true });
+  const [titles, ...rows] = generator.getCSV([anna, ben])?.split("\n") ?? [];
+  expect(titles?.split(",").map((title) => title.split(".").at(-1))).toEqual([
+    "title",
+    "note",
+    "inviteCode",
+    "created",
+    "status",
+    "id",
+    "prefixnorth",
+    "title",
+  ]);
+  expect(rows).toEqual([
+    'Anna,"Says ""hi"", often and loud",,2026-01-01,activated,1,true,',
+    "Ben & Co,,,,pending,2,,",
+    "",
+  ]);
+});
+
+test("without users there is no file", () => {
+  const generator = new UserCSVGenerator();
+  expect([generator.getCSV([]), generator.getLink([])]).toEqual([undefined, ""]);
+  expect(generator.getLink("ä")).toBe("data:text/csv;charset=utf-8,%EF%BB%BF%C3%A4");
+});

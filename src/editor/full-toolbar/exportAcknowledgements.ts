@@ -1,0 +1,90 @@
+/** Who has confirmed to have read a post, as a file for spreadsheets. */
+import { format } from "date-fns";
+import { api } from "../../core/api/api";
+import type { Id, Iso, ResultPage, UserRecord } from "../../core/api/records";
+import type { ServerCall } from "../../core/api/serverCall";
+import { i18n } from "../../core/i18n/i18n";
+import { authMgr } from "../../core/session/authMgr";
+import { Dialog } from "../../ui-kit/dialog/Dialog";
+import { setBtnLoading } from "../../ui-kit/dom/buttonState";
+import { DomUtil } from "../../ui-kit/dom/DomUtil";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { ByteSizeUtil } from "../../ui-kit/text/ByteSizeUtil";
+import { type ListedUser, UserCSVGenerator } from "./UserCSVGenerator";
+
+type AcknowledgementPage = ResultPage<{ user?: UserRecord; created: Iso }>;
+
+const pageSize = 100;
+const text = (key: string) => i18n.get(`editor.toolbar.acknowledgement.export${key}`);
+
+export function startExport(postId: Id): void {
+  const content = DomUtil.createEl("div");
+  const button = DomUtil.createEl("button", "positive", null, { type: "button" }, content);
+  button.append(text(".download-csv"));
+  let call: ServerCall<AcknowledgementPage> | undefined;
+  let isOpen = true;
+  const dialog = new Dialog({
+    type: "alert",
+    cssClass: "export-status",
+    headline: text(""),
+    content,
+    okButtonText: text(".close"),
+    okButtonClass: "light",
+    onHide() {
+      isOpen = false;
+      api.abortCall(call);
+    },
+  });
+
+  const collect = async () => {
+    const users: ListedUser[] = [];
+    let total = 1;
+    for (let offset = 0; offset < total && isOpen; offset += pageSize) {
+      call = api.getPostAcknowledges(postId, { offset, limit: pageSize });
+      const page = await call;
+      total = page.total ?? 0;
+      for (const { user, created } of page.data ?? []) {
+        if (user) users.push({ ...user, acknowledgeDate: created } as ListedUser);
+      }
+    }
+    return users;
+  };
+  setBtnLoading(button, true, text(".loading-users"));
+  collect().then(
+    (users) => {
+      setBtnLoading(button, false);
+      offerFile(button, users);
+    },
+    (error: unknown) => {
+      dialog.hide();
+      defaultOnError(error);
+    },
+  );
+}
+
+function offerFile(button: HTMLButtonElement, users: ListedUser[]): void {
+  const generator = new UserCSVGenerator({
+    renderInviteMail: true,
+    renderInviteCode: true,
+    renderUsername: true,
+    renderBranchRole: true,
+    renderUserTags: true,
+    renderAcknowledgeDate: true,
+  });
+  const csv = generator.getCSV(users);
+  if (!csv) {
+    button.replaceWith(text(".no-result"));
+    return;
+  }
+  const name = getFileName();
+  DomUtil.createEl("small", "meta", null, null, button).append(
+    ` ${name} (${ByteSizeUtil.formatBytes(csv.length)})`,
+  );
+  button.addEventListener("click", () => {
+    const link = DomUtil.createEl("a", null, null, { href: generator.getLink(csv), download: name });
+    link.click();
+  });
+}
+
+export const getFileName = (date = new Date()): string =>
+  `${authMgr.getBranch()?.slug}_acknowledgements_export_${format(date, "yyyy-MM-dd")}.csv`;

@@ -1,0 +1,35 @@
+/** The editor's small operations as code from outside finds them: `quillmere.editor.util`. */
+import type { Channel, Localized, Post } from "../../core/api/records";
+import { razo } from "../../core/razo";
+import {
+  removeElementOnConfirm,
+  updateContentBlocksRenderingCounter,
+} from "../../content/blocks/base/contentEditor";
+import { extractWidgetType } from "../../content/widgets/placeholder";
+import { readField } from "../fields/readField";
+import { type EditedItem, isOutdated } from "../page/EditedItem";
+
+const bulkActions = () => import("../full-toolbar/bulkActions");
+
+type OnDone = (error?: unknown) => unknown;
+
+export const editorUtil = {
+  getContentsBySlug: (slug: string, contents: Localized<Record<string, unknown> | null>) =>
+    readField(contents, slug),
+  extractWidgetType,
+  isOutdatedContent: (item: EditedItem, latest?: EditedItem): boolean => isOutdated(item, latest),
+  updateContentBlocksRenderingCounter,
+  removeElementOnConfirm,
+
+  publishPosts: async (posts: Post[], channel: Channel, onDone?: OnDone) =>
+    (await bulkActions()).publishPosts(posts, channel, onDone),
+  unpublishPosts: async (posts: Post[], onDone?: OnDone) =>
+    (await bulkActions()).unpublishPosts(posts, onDone),
+  deletePosts: async (posts: Post[], onDone?: OnDone) => (await bulkActions()).deletePosts(posts, onDone),
+  copyPosts: async (posts: Post[], channel: Channel, onDone?: OnDone, before?: () => Promise<boolean>) =>
+    (await bulkActions()).copyPosts(posts, channel, onDone, before),
+  movePosts: async (posts: Post[], channel: Channel, onDone?: OnDone, before?: () => Promise<boolean>) =>
+    (await bulkActions()).movePosts(posts, channel, onDone, before),
+};
+
+razo.setModule("quillmere.editor.util", editorUtil);
