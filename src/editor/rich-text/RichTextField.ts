@@ -6,8 +6,10 @@ import type { HypermediaLink } from "../../core/api/HypermediaLinkStore";
 import type { Locale } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { highlight } from "../../ui-kit/dom/highlight";
+import { createField } from "../fields/createField";
 import { LocalizedField, type LocalizedFieldOptions } from "../fields/LocalizedField";
 import type { EditedText } from "./component/EditedText";
 import { ContentMode } from "./ContentMode";
@@ -73,14 +75,7 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
   }
 
   render(parent: HTMLElement): void {
-    const { slug, headline, tooltip } = this.options;
-    this.element = DomUtil.createEl("div", `editor-field editor-field-${slug}`, null, null, parent);
-    if (headline) {
-      this.element.classList.add("with-headline");
-      const heading = DomUtil.createEl("h5", "editor-field-headline", null, null, this.element);
-      heading.append(headline);
-      if (tooltip) heading.append(createTooltip(heading, tooltip));
-    }
+    this.element = createField(this.options, parent);
     void this.#start(this.element);
   }
 
@@ -166,12 +161,15 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
   }
 
   async #start(parent: HTMLElement): Promise<void> {
-    const loading = DomUtil.createEl("div", "editor-field-loading", null, { "aria-busy": true }, parent);
+    const loading = createElement("div", "editor-field-loading");
+    loading.ariaBusy = "true";
     loading.style.minHeight = `${this.options.minHeight}px`;
+    parent.append(loading);
     try {
       const { startEditor } = await import("./component/startEditor");
       if (this.#disposal.signal.aborted) return;
-      const place = DomUtil.createEl("div", "editor-field-richtext", null, null, parent);
+      const place = createElement("div", "editor-field-richtext");
+      parent.append(place);
       const edited = await startEditor(this, place);
       if (this.#disposal.signal.aborted) return edited.dispose();
       this.#edited = edited;
@@ -189,22 +187,13 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
   }
 
   #offerRetry(place: HTMLElement): void {
-    const retry = DomUtil.createEl("button", "light", null, { type: "button" });
-    retry.append(i18n.get("editor.field.rich-text.retry"));
+    const retry = createElement("button", "light", i18n.get("editor.field.rich-text.retry"));
+    retry.type = "button";
     retry.addEventListener("click", () => {
       place.remove();
       if (this.element) void this.#start(this.element);
     });
-    place.removeAttribute("aria-busy");
+    place.ariaBusy = null;
     place.replaceChildren(i18n.get("editor.field.rich-text.load-failed"), retry);
   }
-}
-
-function createTooltip(heading: HTMLElement, text: string): HTMLElement {
-  heading.classList.add("with-tooltip");
-  const help = DomUtil.createEl("span", "help tooltip-parent");
-  const glyph = DomUtil.createEl("span", "yq-icon", null, { "aria-hidden": true }, help);
-  glyph.append("?");
-  DomUtil.createEl("p", "tooltip", null, null, help).append(text);
-  return help;
 }

@@ -3,7 +3,7 @@ import type { RenderingState } from "../../../content/blocks/base/contentEditor"
 import { App } from "../../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import "../../../content/rich-text/rich-text.css";
-import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import { addAnchors } from "../anchors/addAnchors";
 import { buildToolbarLayout } from "../buildToolbarLayout";
@@ -45,7 +45,8 @@ import "./skin.css";
 
 export async function startEditor(field: RichTextField, place: HTMLElement): Promise<EditedText> {
   const { slug, contentMode, placeholder = "", minHeight, headline } = field.options;
-  const target = DomUtil.createEl("textarea", `editor-field-textarea editor-${slug}`, null, null, place);
+  const target = createElement("textarea", `editor-field-textarea editor-${slug}`);
+  place.append(target);
   const mediaBox = field.options.mediaBox ? createMediaBox(field) : undefined;
   if (mediaBox) place.append(mediaBox.element);
   const [editor] = await hugerte.init({

@@ -1,16 +1,17 @@
 /** The questions about one picture of a gallery. */
 import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
-import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { createElement } from "../../../ui-kit/dom/createElement";
 
 const text = (key: string) => i18n.get(`editor.field.rich-text.plugin.image-gallery.${key}`);
 
 export function editTitle(title: string, onChange: (title: string) => void): void {
-  const content = DomUtil.createEl("div", "input-group");
-  DomUtil.createEl("p", "description", null, null, content).append(text("edit-title.description"));
-  const placeholder = text("edit-title.placeholder");
-  const input = DomUtil.createEl("input", null, null, { placeholder, "aria-label": placeholder }, content);
+  const input = createElement("input");
   input.value = title;
+  input.placeholder = text("edit-title.placeholder");
+  input.ariaLabel = input.placeholder;
+  const description = createElement("p", "description", text("edit-title.description"));
+  const content = createElement("div", "input-group", description, input);
   const dialog = new Dialog(
     {
       type: "confirm",

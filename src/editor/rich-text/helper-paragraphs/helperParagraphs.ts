@@ -3,6 +3,7 @@
  * only while the text is edited.
  */
 import { i18n } from "../../../core/i18n/i18n";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import type { Editor } from "../component/hugerte";
 import { isElement } from "../component/nodes";
 import { whenTextChanges } from "../component/whenTextChanges";
@@ -54,30 +55,21 @@ function isHelperParagraphRequired(
 function insertHelperParagraph(element: Element, direction: Direction): void {
   const sibling = element[direction];
   if (sibling && isBogus(sibling) && !sibling.hasAttribute(marker)) insertHelperParagraph(sibling, direction);
-  else if (direction === "previousElementSibling")
-    element.before(createHelperParagraph(element.ownerDocument));
-  else element.after(createHelperParagraph(element.ownerDocument));
+  else if (direction === "previousElementSibling") element.before(createHelperParagraph());
+  else element.after(createHelperParagraph());
 }
 
 const isBogus = (element: Element) => isElement(element) && element.dataset.mceBogus !== undefined;
 
-function createHelperParagraph(document: Document): HTMLElement {
-  const helper = document.createElement("div");
-  helper.className = "mceNonEditable";
+function createHelperParagraph(): HTMLElement {
+  const icon = createElement("span", "quillmere-icon", "+");
+  icon.ariaHidden = "true";
+  const text = createElement("span", "", i18n.get("editor.field.rich-text.plugin.helper-paragraphs.add"));
+  const line = () => createElement("hr", "helper-paragraph-line");
+  const label = createElement("div", "helper-paragraph-label", icon, text);
+  const helper = createElement("div", "mceNonEditable", line(), label, line());
   helper.setAttribute(marker, "");
   helper.dataset.mceBogus = "all";
   helper.contentEditable = "false";
-  const label = document.createElement("div");
-  label.className = "helper-paragraph-label";
-  const icon = document.createElement("span");
-  icon.className = "quillmere-icon";
-  icon.setAttribute("aria-hidden", "true");
-  icon.append("+");
-  const text = document.createElement("span");
-  text.append(i18n.get("editor.field.rich-text.plugin.helper-paragraphs.add"));
-  label.append(icon, text);
-  const line = document.createElement("hr");
-  line.className = "helper-paragraph-line";
-  helper.append(line, label, line.cloneNode());
   return helper;
 }

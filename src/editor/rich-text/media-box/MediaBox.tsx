@@ -1,6 +1,7 @@
 /** Holds the media of a text beside it, one thumbnail for each. */
 import type { ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
@@ -12,7 +13,7 @@ import "./media-box.css";
 type Item = HTMLElement;
 
 export class MediaBox {
-  readonly element = document.createElement("div");
+  readonly element = createElement("div", "editor-media-box");
   items: Item[] = [];
   #uploads = 0;
 
@@ -20,9 +21,7 @@ export class MediaBox {
     readonly onChange: () => void,
     /** An item was pressed, to be changed. */
     readonly onEdit: (item: Item) => void,
-  ) {
-    this.element.className = "editor-media-box";
-  }
+  ) {}
 
   show(items: Item[]): void {
     this.items = items;

@@ -3,6 +3,7 @@ import { App } from "../../../core/config/App";
 import type { HypermediaLink } from "../../../core/api/HypermediaLinkStore";
 import type { UserRecord } from "../../../core/api/records";
 import { MENTION_BLOCK_TAG } from "../../../content/blocks/mention/mentionBlock";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { plainText } from "../../../ui-kit/html/sanitize";
 import { name } from "../../../ui-kit/people/userNames";
@@ -59,8 +60,7 @@ export class Mentions {
 
   #open(): void {
     const { parentElement } = this.editor.getContainer();
-    this.#place = document.createElement("div");
-    this.#place.className = "plugin-mentions-dropdown-container";
+    this.#place = createElement("div", "plugin-mentions-dropdown-container");
     parentElement?.append(this.#place);
     this.#update(false);
   }

@@ -1,4 +1,5 @@
 /** A row of its own below the toolbar of pages. */
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { SectionValues } from "../../../content/widgets/section/Section";
@@ -17,8 +18,7 @@ export function addSectionsToolbar(editor: Editor, field: RichTextField): void {
     if (section) insertHTML(editor, section.getCode({ columnGridType }));
   };
   editor.on("init", () => {
-    const row = document.createElement("div");
-    row.className = "own-controls";
+    const row = createElement("div", "own-controls");
     editor.getContainer().querySelector(".tox-editor-header")?.append(row);
     renderInto(
       row,

@@ -1,5 +1,6 @@
 /** How uploaded files stand in a text. */
 import type { MediaRecord } from "../../../core/api/records";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { preloadImg } from "../../../ui-kit/images/preloadImg";
 import { renderAttachment } from "../attachments/renderAttachment";
 import { renderGallery, toEntry } from "../gallery/renderGallery";
@@ -24,7 +25,5 @@ async function renderImage({ resourceInfo }: MediaRecord): Promise<HTMLElement> 
   await new Promise((resolve) => preloadImg(url, resolve));
   const image = new Image(width, height);
   image.src = url;
-  const line = document.createElement("p");
-  line.append(image);
-  return line;
+  return createElement("p", "", image);
 }
