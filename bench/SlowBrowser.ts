@@ -30,13 +30,18 @@ export class SlowBrowser {
     return new SlowBrowser(browser, platform);
   }
 
-  /** A first visit with empty caches, signed in as an employee. */
-  async visit({ width = 1440, height = 900 } = {}): Promise<Visit> {
+  /** A first visit with empty caches. */
+  async visit({
+    width = 1440,
+    height = 900,
+    account = "employee",
+    slowdown = SLOWDOWN,
+  } = {}): Promise<Visit> {
     const context: BrowserContext = await this.browser.newContext({ viewport: { width, height } });
     const page = await context.newPage();
     // The measuring functions are compiled with calls of this helper, which the page does not know.
     await page.addInitScript({ content: "globalThis.__name = (value) => value;" });
-    await this.platform.signIn(page, "employee");
+    await this.platform.signIn(page, account);
     const cdp = await context.newCDPSession(page);
     await cdp.send("Network.enable");
     await cdp.send("Network.emulateNetworkConditions", {
@@ -45,7 +50,7 @@ export class SlowBrowser {
       downloadThroughput: BYTES_PER_SECOND,
       uploadThroughput: BYTES_PER_SECOND,
     });
-    await cdp.send("Emulation.setCPUThrottlingRate", { rate: SLOWDOWN });
+    await cdp.send("Emulation.setCPUThrottlingRate", { rate: slowdown });
     return { page, cdp, close: () => context.close() };
   }
 

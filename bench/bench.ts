@@ -1,9 +1,10 @@
 /** Measures what a reader on a modest device feels, and prints it beside the goals. */
 import { startDemo } from "../demo/start";
 import { DemoPlatform } from "../e2e/platform";
+import { measureOpening, measureTyping } from "./editing";
 import { measureFirstPost } from "./firstPost";
 import { measureMemoryGrowth, measurePageChange } from "./pageChanges";
-import { measureFeed, measureWidgets } from "./scrolling";
+import { makeWidgetPage, measureFeed, measureWidgets } from "./scrolling";
 import { SlowBrowser } from "./SlowBrowser";
 
 function report(what: string, value: string, goal = "", reached = true): void {
@@ -52,7 +53,8 @@ try {
   );
   report("Longest frame", ms(scrolling.longest));
 
-  const page = await measureWidgets(browser, platform);
+  const widgetPage = await makeWidgetPage(platform);
+  const page = await measureWidgets(browser, platform, widgetPage);
   report(
     `Frames over 50 ms while scrolling ${page.widgets} widgets`,
     String(page.longFrames),
@@ -60,6 +62,19 @@ try {
     page.longFrames === 0,
   );
   report("Longest frame", ms(page.longest));
+
+  console.log("\nProcessor at full speed\n");
+  const opening = await measureOpening(browser, platform);
+  report("Editor of a long post, for the first time", ms(opening.first));
+  report("The same once more", ms(opening.again), "under 1000 ms", opening.again < 1000);
+  const typing = await measureTyping(browser, platform, widgetPage);
+  report(
+    `Frames over 50 ms while typing among ${typing.widgets} widgets`,
+    String(typing.longFrames),
+    "none",
+    typing.longFrames === 0,
+  );
+  report("Longest frame", ms(typing.longest));
 } finally {
   await browser.close();
   await demo.close();

@@ -4,7 +4,7 @@ import type { DemoPlatform } from "../e2e/platform";
 import { POST } from "./firstPost";
 import type { SlowBrowser } from "./SlowBrowser";
 
-const LONG_FRAME = 50;
+export const LONG_FRAME = 50;
 
 /** "Recent News" holds every post. */
 export async function measureFeed(browser: SlowBrowser, platform: DemoPlatform, path: string) {
@@ -16,17 +16,21 @@ export async function measureFeed(browser: SlowBrowser, platform: DemoPlatform, 
   return result;
 }
 
-const WIDGET = ".content-widget-wrapper, .connected";
+export const WIDGET = ".content-widget-wrapper, .connected";
 
-/** A page that holds the widgets of the company's own page many times. */
-export async function measureWidgets(browser: SlowBrowser, platform: DemoPlatform) {
+/** Makes a page that holds the widgets of the company's own page many times, and answers its path. */
+export async function makeWidgetPage(platform: DemoPlatform): Promise<string> {
   const { aboutPage = "" } = platform.ids;
   const { installationID = "" } = (await platform.state("menu")).find(({ id }) => id === aboutPage) ?? {};
   const { contents } = (await platform.state("installations")).find(({ id }) => id === installationID) ?? {};
   const content = contents?.en_US?.content?.repeat(4) ?? "";
   await platform.change("installations", installationID, { contents: { en_US: { content } } });
+  return `/content/page/${aboutPage}`;
+}
+
+export async function measureWidgets(browser: SlowBrowser, platform: DemoPlatform, path: string) {
   const { page, close } = await browser.visit({ width: 390, height: 844 });
-  await page.goto(`${platform.url}/content/page/${aboutPage}`);
+  await page.goto(platform.url + path);
   const result = await scrollThrough(page, WIDGET);
   const widgets = await page.locator(WIDGET).count();
   await close();

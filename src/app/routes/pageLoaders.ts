@@ -45,7 +45,11 @@ export const pageLoaders: PageDirectory = {
   chat: async (options) => new (await import("../../container/chat/ChatPage")).ChatPage(options),
   chatDeactivated: async () =>
     new (await import("../../people/instead/ChatDeactivatedScreen")).ChatDeactivatedScreen(),
-  editor: async () => (await import("../../editor/page/EditorPage")).editorPage,
+  editor: async () => {
+    // Its largest part comes at the same time. Who needs it asks again, and tells when it does not arrive.
+    import("../../editor/rich-text/component/startEditor").catch(() => undefined);
+    return (await import("../../editor/page/EditorPage")).editorPage;
+  },
 
   // people and search
   profile: async () => (await import("../../people/profile/ProfilePage")).profilePage,
