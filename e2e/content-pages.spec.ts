@@ -49,3 +49,21 @@ test("the version can be copied for the support", async ({ page, context }) => {
   await page.getByRole("link", { name: "Acknowledgement" }).click();
   await expect(page.getByRole("heading", { name: "Acknowledgement" })).toBeVisible();
 });
+
+test("a message of a journey tells once that it has been read, and its preview never does", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "employee");
+  const [journey] = await platform.state("journeys");
+  const address = `/content/journeys/posts/${journey!.id}`;
+  await page.goto(`${address}/preview?language=de_DE`);
+  await expect(page.getByRole("heading", { name: journey!.localization!.de_DE!.title })).toBeVisible();
+
+  await platform.rule({ on: { path: `/api/journey/posts/${journey!.id}` }, status: 500, times: 1 });
+  await page.goto(address);
+  await page.getByRole("button", { name: "Reload" }).click();
+  await expect(page.getByText("Received on")).toBeVisible();
+  const receipts = await platform.log({ path: "/api/journey/posts/*/receipts", count: 1 });
+  expect(receipts).toHaveLength(1);
+});

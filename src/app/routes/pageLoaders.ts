@@ -39,7 +39,7 @@ export const pageLoaders: PageDirectory = {
   userList: async () => (await import("../../news/people-list/UserListPage")).userListPage,
   statistics: async () => (await import("../../news/statistics/StatisticsPage")).statisticsPage,
   archive: async () => (await import("../../news/classic/ArchivePage")).archivePage,
-  journeyPost: placeholder("journeyPost"),
+  journeyPost: async () => new (await import("../../news/journey/JourneyPostPage")).JourneyPostPage(),
   staticPage: async () => new (await import("../../news/pages/static-page/StaticPage")).StaticPage(),
   plugin: async () => new (await import("../../container/plugin/PluginPage")).PluginPage(),
   chat: async (options) => new (await import("../../container/chat/ChatPage")).ChatPage(options),

@@ -10,7 +10,7 @@ import { CampaignsClient } from "./CampaignsClient";
 import { HypermediaLinkStore } from "./HypermediaLinkStore";
 import { InstallationsClient } from "../installations/InstallationsClient";
 import { IntegrationsClient } from "../integrations/IntegrationsClient";
-import { JourneyClient } from "./JourneyClient";
+import { JourneyClient } from "../journeys/JourneyClient";
 import { MediaClient } from "./MediaClient";
 import { MenuClient } from "../menu/MenuClient";
 import { MovingimageClient } from "./MovingimageClient";

@@ -6,7 +6,6 @@ import { razo } from "../../core/razo";
 import type { RouteContextValue } from "../../navigation/page-host/RouteContext";
 import { ScreenPage } from "../../navigation/page-host/ScreenPage";
 import { PostRoute } from "../pages/post/PostRoute";
-import { positionInFeed } from "./positionInFeed";
 
 class PostPage extends ScreenPage {
   protected override staysOpenBelow = ["bookmarks", "editor"];
@@ -32,13 +31,7 @@ class PostPage extends ScreenPage {
   }
 
   protected renderScreen(): ReactNode {
-    return (
-      <PostRoute
-        pageId={this.id}
-        invitesFirstComment
-        visit={this.data["preventTracking"] ? null : (id) => ({ sorting: positionInFeed(id) })}
-      />
-    );
+    return <PostRoute isClassic preventTracking={this.data["preventTracking"] === true} />;
   }
 }
 

@@ -19,19 +19,17 @@ import { PageContext } from "../../../navigation/page-host/PageContext";
 import { getPostPageTitle } from "./getPostPageTitle";
 import { PostRouteComments } from "./PostRouteComments";
 import { useIsPainted } from "./useIsPainted";
-import { useLeaveDeletedPost } from "./useLeaveDeletedPost";
-import { useVisitReport, type VisitDetails } from "./useVisitReport";
+import { useLeavePost } from "./useLeavePost";
+import { useVisitReport } from "./useVisitReport";
 
 export interface PostRouteProps {
-  /** By which the navigation knows the page. */
-  pageId?: string;
-  /** A post without comments shows no field for one until the reader asks for it. */
-  invitesFirstComment?: boolean;
-  /** What the report of a visit tells besides; null for no report. */
-  visit?: VisitDetails;
+  /** On phones with the older navigation, which know the page by another name. */
+  isClassic?: boolean;
+  /** Opening the post counts as no visit. */
+  preventTracking?: boolean;
 }
 
-export function PostRoute({ pageId = "news", invitesFirstComment, visit }: PostRouteProps): ReactNode {
+export function PostRoute({ isClassic = false, preventTracking = false }: PostRouteProps): ReactNode {
   const { path, params } = use(RouteContext);
   const { id = "" } = params;
   const focusTarget = getFocusTarget(path);
@@ -45,13 +43,17 @@ export function PostRoute({ pageId = "news", invitesFirstComment, visit }: PostR
   };
 
   useRefresh(refresh);
-  useVisitReport(post, isFetching, visit);
+  useVisitReport(post, isFetching, { isClassic, preventTracking });
   usePageDescription({
-    classes: ["feed-post-page", post && `post-${post.id}`],
+    classes: [
+      "feed-post-page",
+      post && `post-${post.id}`,
+      post?.externalID && `post-${withoutSpaces(post.externalID)}`,
+    ],
     // The comments take the focus then, not the page.
-    fields: { id: pageId, post, scrollToComments: focusTarget !== undefined },
+    fields: { id: isClassic ? "feed-post-page" : "news", post, scrollToComments: focusTarget !== undefined },
   });
-  useLeaveDeletedPost(id);
+  useLeavePost(id, isClassic);
   useEffect(() => () => endTranslation(id), [id]);
   const { right } = useContentAdminActions({
     pluginId: "post",
@@ -70,9 +72,11 @@ export function PostRoute({ pageId = "news", invitesFirstComment, visit }: PostR
       )}
       {post && (
         <PluginPageFrame trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
-          <PostDetail data={post} />
+          <div className="post-detail-wrapper">
+            <PostDetail data={post} />
+          </div>
           {hasComments && showsComments && (
-            <PostRouteComments postId={id} {...{ focusTarget, invitesFirstComment }} />
+            <PostRouteComments postId={id} focusTarget={focusTarget} invitesFirstComment={isClassic} />
           )}
         </PluginPageFrame>
       )}
@@ -92,3 +96,5 @@ function useRefresh(refresh: () => Promise<void>): void {
   useImperativeHandle(use(PageContext).refreshRef, () => ({ refresh }));
   usePauseResumeSubscription("resume", refresh);
 }
+
+const withoutSpaces = (text: string) => text.replace(/\s/g, "");

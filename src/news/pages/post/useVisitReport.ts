@@ -1,25 +1,31 @@
 /** Tells the platform that a post is read: for its statistics, and so that it no longer counts as new. */
 import { use, useEffect, useEffectEvent, useRef } from "react";
-import type { Id, Post } from "../../../core/api/records";
+import type { Post } from "../../../core/api/records";
 import { afterPaint } from "../../../core/common/afterPaint";
 import { App } from "../../../core/config/App";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
 import { UnreadMgr } from "../../../core/state/UnreadMgr";
 import { PageContext } from "../../../navigation/page-host/PageContext";
+import { positionInFeed } from "./positionInFeed";
 import { PostReferrerMgr } from "../../../navigation/referrer/PostReferrerMgr";
 
-export type VisitDetails = ((id: Id) => Record<string, unknown>) | null;
+interface VisitOptions {
+  /** The report tells, too, which place in its feed the post had. */
+  isClassic: boolean;
+  preventTracking: boolean;
+}
 
 /** Counts the first record and every other one that the server sends. A comment written here is no new visit. */
 export function useVisitReport(
   post: Post | undefined,
   isFetching: boolean,
-  details: VisitDetails = () => ({}),
+  { isClassic, preventTracking }: VisitOptions,
 ): void {
   const { locationSearch } = use(PageContext);
   const isFromServer = useRef(true);
   const report = useEffectEvent((visited: Post) => {
-    if (details) reportVisit(visited, details(visited.id), locationSearch);
+    const details = isClassic && { sorting: positionInFeed(visited.id) };
+    if (!preventTracking) reportVisit(visited, details, locationSearch);
   });
   useEffect(() => {
     if (post && isFromServer.current) report(post);
@@ -29,7 +35,7 @@ export function useVisitReport(
   });
 }
 
-function reportVisit({ id, channelID }: Post, details: object, search?: string): void {
+function reportVisit({ id, channelID }: Post, details: object | false, search?: string): void {
   const visit = {
     ...details,
     article: id,

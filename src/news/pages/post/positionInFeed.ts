@@ -1,7 +1,7 @@
 /** Which place a post has in the feed from which it was opened, counted from 1. */
-import type { Id } from "../../core/api/records";
-import { PostReferrer } from "../../navigation/referrer/PostReferrer";
-import { PostReferrerMgr } from "../../navigation/referrer/PostReferrerMgr";
+import type { Id } from "../../../core/api/records";
+import { PostReferrer } from "../../../navigation/referrer/PostReferrer";
+import { PostReferrerMgr } from "../../../navigation/referrer/PostReferrerMgr";
 
 export function positionInFeed(id: Id): number | null {
   if (PostReferrerMgr.postReferrer !== PostReferrer.FEED) return null;

@@ -1,7 +1,7 @@
 /** Posts that reach a user step by step, and the receipt for reading them. */
-import { path } from "./path";
-import type { Id, JourneyPost } from "./records";
-import { RestClient } from "./RestClient";
+import { path } from "../api/path";
+import type { Id, JourneyPost } from "../api/records";
+import { RestClient } from "../api/RestClient";
 
 export class JourneyClient extends RestClient {
   constructor() {

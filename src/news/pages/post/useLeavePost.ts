@@ -1,16 +1,24 @@
 /** Leaves the page of a post that has been deleted in the editor. */
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import type { Id } from "../../../core/api/records";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { getHomeLink } from "../../../core/session/homeLink";
 import { selectPost } from "../../../core/posts/postSlice";
 import { useStore } from "../../../core/state/store";
 
-export function useLeaveDeletedPost(id: Id): void {
-  const isDeleted = useStore((state) => selectPost(state, id)?.deleted === true);
+const lists = ["feed", "archive", "bookmarks"];
+
+/** `leavesUnpublished`: also when a post that was out has been taken back. */
+export function useLeavePost(id: Id, leavesUnpublished: boolean): void {
+  const post = useStore((state) => selectPost(state, id));
+  const isPublished = Boolean(post?.published);
+  const [wasPublished, setWasPublished] = useState(isPublished);
+  if (isPublished && !wasPublished) setWasPublished(true);
+  const isTakenBack = leavesUnpublished && wasPublished && post !== undefined && !isPublished;
+  const isOver = post?.deleted === true || isTakenBack;
   useEffect(() => {
     const navigation = navigationMgr();
-    if (!isDeleted || !navigation) return undefined;
+    if (!isOver || !navigation) return undefined;
     const overlay = navigation.getAllOverlays().find((page) => page.post?.id === id);
     if (!overlay) {
       navigation.goTo(getHomeLink());
@@ -19,7 +27,9 @@ export function useLeaveDeletedPost(id: Id): void {
     // Nothing happens while the editor above is still closing.
     const close = () => navigation.hideOverlay(overlay, { skipTransition: true });
     close();
+    // Deleted posts vanish from them by themselves.
+    if (isTakenBack) for (const list of lists) navigation.refreshTopMostPage(list);
     navigation.on("onOverlayClosed", close);
     return () => void navigation.off("onOverlayClosed", close);
-  }, [isDeleted, id]);
+  }, [isOver, isTakenBack, id]);
 }
