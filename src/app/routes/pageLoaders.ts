@@ -1,17 +1,7 @@
-/**
- * Where the code of each page lies. A page is loaded when its route is first opened; what is not built yet shows
- * its title over an empty page.
- */
+/** Where the code of each page lies. A page is loaded when its route is first opened. */
 import type { NavigationData, Page } from "../../core/page/Page";
 import { type PageDirectory, providePages } from "../../core/page/pages";
 import { shellParts } from "../../navigation/shellParts";
-
-const placeholder =
-  <P extends Page = Page>(id: string) =>
-  async (): Promise<P> => {
-    const { PlaceholderPage } = await import("../../navigation/placeholder/PlaceholderPage");
-    return new PlaceholderPage(id) as Page as P;
-  };
 
 const directory = async (): Promise<Page> =>
   new (await import("../../people/directory/EmployeeDirectoryPage")).EmployeeDirectoryPage();

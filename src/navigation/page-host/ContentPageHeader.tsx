@@ -8,13 +8,20 @@ import { PageContext } from "./PageContext";
 export interface ContentPageHeaderProps {
   /** Also names the page in the window's title. */
   title: string;
+  /** Stands in the header in its place. */
+  heading?: ReactNode;
   left?: ReactNode;
   right?: ReactNode;
 }
 
-export function ContentPageHeader({ title, left, right }: ContentPageHeaderProps): ReactNode {
+export function ContentPageHeader({
+  title,
+  heading = title,
+  left,
+  right,
+}: ContentPageHeaderProps): ReactNode {
   const page = use(PageContext);
   useLayoutEffect(() => page.setTitle(title), [page, title]);
-  const bar = <KitHeader title={title} left={left} right={right} asOverlay={page.isOverlay} />;
+  const bar = <KitHeader title={heading} left={left} right={right} asOverlay={page.isOverlay} />;
   return App.isMobile || !page.header ? bar : createPortal(bar, page.header);
 }

@@ -24,7 +24,7 @@ class ArchivePage extends ScreenPage {
   }
 
   protected renderScreen(): ReactNode {
-    return <ChannelArchiveRoute />;
+    return <ChannelArchiveRoute isClassic />;
   }
 }
 

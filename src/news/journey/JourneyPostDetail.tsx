@@ -1,5 +1,5 @@
 /** What a journey's message says, and when it came. */
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { JourneyPost } from "../../core/api/records";
 import { FullscreenPreviewWrapper } from "../../content/preview/FullscreenPreviewWrapper";
@@ -20,7 +20,7 @@ export interface JourneyPostDetailProps {
 export function JourneyPostDetail({ post, isPreview }: JourneyPostDetailProps): ReactNode {
   const t = useTranslate();
   const title = sanitize(post.title, "flat");
-  const received = isPreview ? new Date() : post.receivedAt;
+  const [now] = useState(() => new Date());
   return (
     <FullscreenPreviewWrapper>
       <StyledPost className="journey-post-detail" tabIndex={0}>
@@ -37,7 +37,7 @@ export function JourneyPostDetail({ post, isPreview }: JourneyPostDetailProps): 
             <p>
               {t("journeys.post.meta.received")}
               <time dateTime={post.receivedAt}>
-                {formatDate(received, { dateTimeSeparator: t("post.meta.date.at") })}
+                {formatDate(isPreview ? now : post.receivedAt, { dateTimeSeparator: t("post.meta.date.at") })}
               </time>
             </p>
           </DetailStyledMeta>

@@ -1,6 +1,7 @@
 /** The posts of one news channel, from the newest or from a later one on. */
 import type { ReactNode } from "react";
 import type { Channel } from "../../../core/api/records";
+import { App } from "../../../core/config/App";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { NewsChannel } from "../../../content/posts/models/NewsChannel";
 import { decodeHTML } from "../../../ui-kit/html/sanitize";
@@ -14,7 +15,12 @@ import { useInstallation } from "../../../core/installations/useInstallation";
 import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
 import { ChannelArchiveFeed } from "./ChannelArchiveFeed";
 
-export function ChannelArchiveRoute(): ReactNode {
+export interface ChannelArchiveRouteProps {
+  /** On phones with the older navigation. */
+  isClassic?: boolean;
+}
+
+export function ChannelArchiveRoute({ isClassic = false }: ChannelArchiveRouteProps): ReactNode {
   const { id = "", type, offset: offsetText = "" } = useRouteParams();
   const offset = Number.parseInt(offsetText, 10) || 0;
   const { result: channel, isLoading, refresh } = useInstallation<Channel>(id);
@@ -27,11 +33,18 @@ export function ChannelArchiveRoute(): ReactNode {
   });
 
   if (!isLoading && !channel) return <NotFoundRoute pluginId="news" refresh={refresh} />;
-  const prefix = offset > 0 ? `${t(`archive.title.${channel?.contentType ?? type ?? "posts"}`)}: ` : "";
-  const title = channel ? decodeHTML(new NewsChannel(channel).title) : "";
+  const kind = offset > 0 ? t(`archive.title.${channel?.contentType ?? type ?? "posts"}`) : "";
+  const name = channel ? decodeHTML(new NewsChannel(channel).title) : "";
+  // There is little room between the buttons.
+  const takesTwoLines = isClassic && App.isIOS && App.isCompact && kind && name;
+  const heading = takesTwoLines ? (
+    <>
+      {kind} <small className="subtitle">{name}</small>
+    </>
+  ) : undefined;
   return (
     <>
-      <ContentPageHeader title={prefix + title} {...actions} />
+      <ContentPageHeader title={kind ? `${kind}: ${name}` : name} heading={heading} {...actions} />
       {channel ? (
         <ChannelArchiveFeed channel={channel} offset={offset} refreshChannel={refresh} />
       ) : (
