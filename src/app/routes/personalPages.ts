@@ -46,6 +46,18 @@ async function openHomePage(): Promise<void> {
   });
 }
 
+/** Stands over another page, and does not show itself for every tenant. */
+const welcome: Rule = ({ segments: [area], data }) => {
+  if (area !== "welcome") return undefined;
+  return {
+    take: async () => {
+      if (!navigationMgr()?.getPage()) await openHomePage();
+      const page = await pageLoaders.welcome();
+      page.show(data);
+    },
+  };
+};
+
 const groups: Rule = (visit) => {
   const [area, topic, last] = visit.segments;
   if (area !== "settings" || topic !== "groups" || !authMgr.hasGroups()) return undefined;
@@ -88,7 +100,7 @@ const settings: Rule = ({ segments: [area, topic, target] }) => {
 };
 
 const rules: Rule[] = [
-  ({ segments: [area] }) => (area === "welcome" ? { page: pageLoaders.welcome, url: "/welcome" } : undefined),
+  welcome,
   profile,
   ({ segments: [area] }) =>
     area === "editor" && App.isMobile ? { page: pageLoaders.editor, url: "/editor" } : undefined,

@@ -314,6 +314,7 @@ export class ServerDrivenSignInPage extends SignInFrame implements ViewListPage 
   }
 
   override dispose(): void {
+    if (groupManager.widget && this.widget?.contains(groupManager.widget)) groupManager.dispose();
     this.views.clear();
     this.views.params = {};
     super.dispose();
