@@ -36,10 +36,10 @@ export class FullToolbar extends Toolbar {
     super();
   }
 
-  override update(post: EditedPost): void {
+  override update(post: EditedPost, onInvalid?: () => void): void {
     this.#campaignID = post.campaignId ?? this.#campaignID;
     this.#authorID = this.#authorOf(post);
-    super.update(post);
+    super.update(post, onInvalid);
   }
 
   override getSettings(alreadyPublished = false): ToolbarSettings {

@@ -151,7 +151,6 @@ export class Editing {
     try {
       await deletePost(postID);
       this.#finish("delete");
-      refreshShowingPage();
     } catch (error) {
       defaultOnError(error);
     } finally {

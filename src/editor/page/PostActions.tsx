@@ -24,7 +24,7 @@ function AdvancedSettings({ editing, isPublished }: { editing: Editing; isPublis
   const [isOpen, setOpen] = useState(false);
   const [toolbar] = useState(() => {
     const { post, channel } = editing.item;
-    editing.toolbar?.update({ ...post, channel });
+    editing.toolbar?.update({ ...post, channel }, () => setOpen(true));
     return editing.toolbar;
   });
   if (!toolbar?.hasSettings && !isPublished) return null;

@@ -30,6 +30,7 @@ export class Toolbar {
   installation: EditedPost = {};
   settings: SettingsSections = { options: {}, sharing: { url: "", type: "" } };
   #widget?: HTMLElement;
+  #onInvalid?: () => void;
 
   getWidget(): HTMLElement {
     if (this.#widget) return this.#widget;
@@ -38,7 +39,9 @@ export class Toolbar {
     return this.#widget;
   }
 
-  update(post: EditedPost): void {
+  /** `onInvalid`: the user has to see the settings. */
+  update(post: EditedPost, onInvalid?: () => void): void {
+    this.#onInvalid = onInvalid;
     this.installation = withChannelDefaults(post);
     const { installation } = this;
     for (const { field } of optionKinds) this.settings.options[field] = installation[field] === true;
@@ -96,6 +99,7 @@ export class Toolbar {
     const isAsked = this.installation.sharingAllowed && options.sharingEnabled && sharing.type === "url";
     if (!isAsked || isLink(sharing.url)) return true;
     new Growl(i18n.get("editor.toolbar.sharing.error"), { type: "error" });
+    this.#onInvalid?.();
     highlight(this.#widget?.querySelector<HTMLElement>(".share-url"));
     return false;
   }
