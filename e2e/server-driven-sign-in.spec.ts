@@ -146,3 +146,18 @@ test("newcomers choose their groups before the app opens", async ({ page, platfo
   await press(page, "Complete group setup");
   await isSignedIn(page);
 });
+
+for (const [name, query, heading] of [
+  [
+    "forgotten password",
+    `action=recovery&identifier=${encodeURIComponent(email)}&recoveryCode=${code}`,
+    "Set password",
+  ],
+  ["invitation", `action=use-invitation&company=zavik&code=${code}`, "Complete profile"],
+]) {
+  test(`the link of a mail about a ${name} takes the first steps`, async ({ page }) => {
+    await page.goto(`/?${query}`);
+    await expect(page.getByRole("heading", { name: heading })).toBeVisible();
+    expect(page.url()).not.toContain(code);
+  });
+}
