@@ -15,6 +15,10 @@ test("a search hit shows where its word stands on the page", async ({ page, plat
   await bar.getByRole("button", { name: "Close" }).click();
   await expect(page.locator("mark")).toHaveCount(0);
   await expect(page).not.toHaveURL(/search=/);
+
+  await page.getByPlaceholder("Search Tarvolina").fill("handcart");
+  await page.locator(".search-entries-container").getByText("This is Zavik").click();
+  await expect(bar).toContainText("handcart1 of");
 });
 
 test("a plugin learns where it runs, and leads back into the app", async ({ page, platform }) => {
@@ -64,4 +68,23 @@ test("a hostile plugin gets nothing that it has no right to", async ({ page, pla
   await expect(answers).not.toContainText(/storage|inner answered|platformInfo/);
   await expect(page).toHaveURL(new RegExp(`/content/nosy/${id}`));
   await expect(page).not.toHaveTitle(/stolen/);
+});
+
+test.describe("on phones without the newer pages", () => {
+  test.use({
+    viewport: { width: 390, height: 844 },
+    userAgent: "Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148",
+    hasTouch: true,
+    isMobile: true,
+  });
+
+  test("a stored page shows its text, and the word that was looked for", async ({ page, platform }) => {
+    await platform.flags("-legendary_client_pages_rework");
+    await page.goto(`/content/page/${platform.ids.aboutPage}?search=stores`);
+    const bar = page.getByRole("search", { name: "Find on this page" });
+    await expect(bar).toContainText("1 of 5");
+    await bar.getByRole("button", { name: "Close" }).click();
+    await expect(page.locator("mark")).toHaveCount(0);
+    await expect(page.getByRole("heading", { name: "From a handcart to 43 stores" })).toBeVisible();
+  });
 });

@@ -113,8 +113,10 @@ export class Navigator {
   #enterLayer(path: string, formerPath: string, data: NavigationData): void {
     const [layers, formerLayers] = [layersOf(path), layersOf(formerPath)];
     if (layers > formerLayers) browserHistory.pushState(data, "", path);
-    else if (layers === formerLayers) browserHistory.replaceState(data, "", path);
-    else {
+    else if (layers === formerLayers) {
+      browserHistory.replaceState(data, "", path);
+      this.#events.emit("onUpdateQueryString", data.search);
+    } else {
       photoViewer.current?.close();
       this.#stack.hideAllDialogs();
     }

@@ -10,6 +10,7 @@ import type { NavigationData } from "../../core/page/Page";
 import { getLogger } from "../../core/reporting/loggers";
 import { authMgr } from "../../core/session/authMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { storable } from "../../navigation/history/browserHistory";
 import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { getEmbedModeLink } from "../../ui-kit/links/shareLinks";
 import "./embedded.css";
@@ -61,7 +62,10 @@ class SharePointHostBridge {
       PrefixedStorage.getItem(skipKey)
     )
       PrefixedStorage.setItem(skipKey, null);
-    else this.#send({ command: "openDialog", url: getEmbedModeLink(url, "sharepoint-dialog"), data });
+    else {
+      const link = getEmbedModeLink(url, "sharepoint-dialog");
+      this.#send({ command: "openDialog", url: link, data: storable(data) });
+    }
     return false;
   };
 

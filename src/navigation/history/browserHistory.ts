@@ -136,7 +136,7 @@ function enterStep(index: number): HistoryState {
  * The browser keeps plain values only: functions, elements and records in circles stay out, as does what counts for
  * the first visit alone.
  */
-function storable(data: NavigationData): NavigationData {
+export function storable(data: NavigationData): NavigationData {
   const kept: NavigationData = {};
   for (const [field, value] of Object.entries(data)) {
     if (field === "ignoreHasChanged") continue;

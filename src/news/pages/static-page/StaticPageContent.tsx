@@ -1,7 +1,8 @@
 /** The body of a static page. */
-import { type ReactNode, use, useRef, useState } from "react";
+import { type ReactNode, use, useEffect, useRef, useState } from "react";
 import { useValueStore } from "../../../core/adapters/adapterStore";
 import type { Installation } from "../../../core/api/records";
+import { App } from "../../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
@@ -27,17 +28,13 @@ export function StaticPageContent({ installation, refresh }: StaticPageContentPr
   const { hash, locationSearch } = use(PageContext);
   const root = useRef<HTMLElement>(null);
   const [isRendered, setRendered] = useState(false);
-  const [isSearching, setSearching] = useState(() => FlagMgr.has(FeatureFlag.ON_PAGE_SEARCH));
-  const searchTerm = new URLSearchParams(locationSearch).get("search")?.trim();
+  const [searchTerm, endSearch] = useSearchTerm(locationSearch);
   // A script may bring blocks that this page has waited for.
   useValueStore(sanitizationRules);
   const stored = i18n.getContent(installation.contents)?.content;
-  const endSearch = () => {
-    setSearching(false);
-    navigationMgr()?.removeURLSearchParameter("search");
-  };
   const refreshWithoutSearch = () => {
     endSearch();
+    navigationMgr()?.removeURLSearchParameter("search");
     return refresh();
   };
   return (
@@ -61,9 +58,27 @@ export function StaticPageContent({ installation, refresh }: StaticPageContentPr
           )}
         </FullscreenPreviewWrapper>
       </PluginPageFrame>
-      {searchTerm && isRendered && isSearching && (
+      {searchTerm && isRendered && (
         <OnPageSearchBar searchTerm={searchTerm} pageRootRef={root} onClose={endSearch} />
       )}
     </>
   );
+}
+
+/** The word of the search that has led here, also of a later one while the page is open. */
+function useSearchTerm(locationSearch?: string): [term: string | undefined, end: () => void] {
+  const [query, setQuery] = useState(locationSearch);
+  useEffect(() => {
+    // Phones open what they find as a page of its own.
+    if (App.isMobile) return undefined;
+    navigationMgr()?.on("onUpdateQueryString", setQuery);
+    return () => void navigationMgr()?.off("onUpdateQueryString", setQuery);
+  }, []);
+  const end = () => {
+    setQuery(undefined);
+    // Phones show no address, and would open the page anew.
+    if (!App.isMobile) navigationMgr()?.removeURLSearchParameter("search");
+  };
+  const term = new URLSearchParams(query).get("search")?.trim();
+  return [FlagMgr.has(FeatureFlag.ON_PAGE_SEARCH) ? term : undefined, end];
 }
