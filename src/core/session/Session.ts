@@ -3,6 +3,7 @@ import { nanoid } from "nanoid";
 import type { BranchConfig, BranchRecord, Id, SessionInfo, UserConfig, UserRecord } from "../api/records";
 import { App } from "../config/App";
 import { FlagMgr } from "../config/FlagMgr";
+import { ownTabStorage } from "../storage/ownTabStorage";
 import { storageMgr } from "../storage/storageMgr";
 import { installRequestSettings } from "./requestSettings";
 import type { SessionEmitter } from "./SessionEvents";
@@ -65,6 +66,7 @@ export class Session {
 
   /** Applies a session without storing it; nothing means that nobody is there. */
   _applySessionInfo(session: SessionInfo | null | undefined): void {
+    if (session?.user) ownTabStorage.handTo(session.user.id);
     this.#change(() => {
       this.#held = session ?? undefined;
       this.#csrfToken = session ? (session.csrfToken ?? this.#csrfToken) : undefined;

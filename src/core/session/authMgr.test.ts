@@ -4,6 +4,7 @@ import { api } from "../api/api";
 import type { BranchRecord, MenuNode, SessionInfo, UserRecord } from "../api/records";
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
+import { ownTabStorage } from "../storage/ownTabStorage";
 import { storageMgr } from "../storage/storageMgr";
 import { yq } from "../yq";
 import { isNewer } from "./AppDistribution";
@@ -68,6 +69,15 @@ describe("the session", () => {
     authMgr.takeSession({ sessionID: "S2" });
     expect(authMgr.hasUser()).toBe(false);
     expect(startWith(storageMgr.getItem<SessionInfo>("sessionInfo")).hasUser()).toBe(false);
+  });
+
+  test("of somebody else finds nothing that the user before left in the tab", () => {
+    const authMgr = startWith(session);
+    ownTabStorage.set("text", "Hello");
+    authMgr.takeSession({ ...session, sessionID: "S2" });
+    expect(ownTabStorage.get("text")).toBe("Hello");
+    authMgr.takeSession({ sessionID: "S3", user: { ...user, id: "u2" } });
+    expect(ownTabStorage.get("text")).toBeUndefined();
   });
 
   test("of another tab outlives the end of this one's", () => {

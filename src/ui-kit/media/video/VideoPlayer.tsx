@@ -1,9 +1,8 @@
 /** Plays films where they stand. */
 import { css } from "@emotion/react";
 import { type ReactNode, useImperativeHandle, useRef, useState } from "react";
-import ReactPlayer from "react-player";
-import { canPlay } from "react-player/patterns";
 import { sanitizeURL } from "../../html/sanitize";
+import { filmKind, filmPlayers } from "./filmPlayers";
 import { useStopWhenLeft } from "./useStopWhenLeft";
 import type { VideoPlayerProps } from "./Video";
 import { VideoPlaceholder } from "./VideoPlaceholder";
@@ -26,7 +25,8 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
   useImperativeHandle(ref, () => ({ pause: stop }));
   useStopWhenLeft(box, stop);
 
-  if (!isFilm(url)) return fallback ?? <VideoPlaceholder {...{ small, thumbnailUrl }} />;
+  const kind = filmKind(url);
+  if (!kind) return fallback ?? <VideoPlaceholder {...{ small, thumbnailUrl }} />;
 
   const start = () => {
     // The player takes the focus from the button that goes.
@@ -37,6 +37,7 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
     setStarted(true);
   };
   const picture = sanitizeURL(thumbnailUrl);
+  const Film = filmPlayers[kind];
   return (
     <>
       {opened && (
@@ -48,7 +49,7 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
             backgroundImage: picture && `url("${picture}")`,
           }}
         >
-          <ReactPlayer
+          <Film
             ref={media}
             src={url}
             playing={playing}
@@ -71,9 +72,6 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
     </>
   );
 }
-
-/** Other addresses would load scripts of their sites into the app's page. */
-const isFilm = (url: string) => canPlay.html(url) || canPlay.hls(url) || canPlay.dash(url);
 
 const stage = css`
   position: absolute;
