@@ -208,12 +208,25 @@ const isPlaying = (video: Locator) =>
 test("the players of video sites see nothing of the app's page", async ({ page, platform }) => {
   await page.route("https://**/*", (route) => route.fulfill({ body: "A player" }));
   const id = await openPost(page, platform, ".mp4");
-  const video = { url: "https://www.youtube.com/watch?v=aqz-KE-bpKQ" };
+  const video = { url: "https://www.youtube.com/watch?v=aqz-KE-bpKQ&from=film.mp4" };
   await platform.change("posts", id, { contents: { en_US: { video } } });
   await page.reload();
   await player(page).getByRole("button", { name: "Play video" }).click();
   await expect(player(page).frameLocator("iframe").getByText("A player")).toBeVisible();
   await expect(page.locator("script[src^=https]")).toHaveCount(0);
+});
+
+test("a stream whose player gets lost leaves the post as it is", async ({ page, platform }) => {
+  const id = await openPost(page, platform, ".mp4");
+  const video = { url: `${platform.origins.b}/files/video/film.m3u8` };
+  await platform.change("posts", id, { contents: { en_US: { video } } });
+  await page.reload();
+  const play = player(page).getByRole("button", { name: "Play video" });
+  await expect(play).toBeVisible();
+  await page.route("**/*.js", (route) => route.abort());
+  await play.click();
+  await expect(player(page).getByRole("button", { name: "Try again" })).toBeVisible();
+  await expect(page.locator(".comments-section").first()).toBeVisible();
 });
 
 test("a photo keeps its proportions where its size is not stored", async ({ page, platform }) => {

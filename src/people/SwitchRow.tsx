@@ -22,7 +22,7 @@ export function SwitchRow({
   onToggle,
 }: SwitchRowProps): ReactNode {
   return (
-    <li className="switch-row">
+    <li>
       {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions -- the switch in it takes the keys */}
       <div
         className="list-row"

@@ -101,7 +101,7 @@ function AchievementList({ achievements }: Pick<Standing, "achievements">): Reac
           onToggle={setShowsUnlocked}
         />
       </ul>
-      <ul className="achievements-list">
+      <ul>
         {shown.map((achievement) => {
           const { id, goal } = achievement;
           return (

@@ -78,6 +78,17 @@ const shape = (isSquare: boolean) => css`
     text-overflow: ellipsis;
   }
 
+  /* Fingers need 44 px. */
+  @media (pointer: coarse) {
+    position: relative;
+
+    &::after {
+      position: absolute;
+      inset: -3px;
+      content: "";
+    }
+  }
+
   /* A finger that has left the button still counts as hovering. */
   @media (hover: hover) {
     &:hover {

@@ -20,9 +20,7 @@ export function FileListWidgetConfig({ uploadFile, loader, ...props }: FileListW
       rules={fileListRules}
     >
       <BaseConfigSection>
-        <BaseSectionTitle className="ui-commons__file-list-widget-config__section-title">
-          {text("Files")}
-        </BaseSectionTitle>
+        <BaseSectionTitle>{text("Files")}</BaseSectionTitle>
         <FilesField {...{ uploadFile, loader }} />
       </BaseConfigSection>
     </WidgetConfigForm>

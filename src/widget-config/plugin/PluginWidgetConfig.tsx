@@ -68,9 +68,7 @@ function PluginSection({ values, pluginTypes, loadInstallationOptions }: PluginS
   const id = pluginType?.value ?? "";
   return (
     <BaseConfigSection>
-      <BaseSectionTitle className="ui-commons__plugin-widget-config__section-title">
-        {text("Plugin widget settings")}
-      </BaseSectionTitle>
+      <BaseSectionTitle>{text("Plugin widget settings")}</BaseSectionTitle>
       <ConfigInputOption label={text("Plugin")}>
         <PluginTypeField pluginTypes={pluginTypes} />
       </ConfigInputOption>

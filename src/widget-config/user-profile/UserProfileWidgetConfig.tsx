@@ -15,7 +15,6 @@ import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/Widge
 
 export function UserProfileWidgetConfig({ loadUsers, ...props }: UserProfileWidgetConfigProps): ReactNode {
   const text = useConfigText();
-  const className = "ui-commons__user-profile-widget-config";
   return (
     <WidgetConfigForm<UserProfileConfigValues>
       {...props}
@@ -24,9 +23,7 @@ export function UserProfileWidgetConfig({ loadUsers, ...props }: UserProfileWidg
       rules={(translate) => ({ user: optionRule(translate("User"), ["id", "name"]).required() })}
     >
       <BaseConfigSection>
-        <BaseSectionTitle className={`${className}__section-title`}>
-          {text("User profile data")}
-        </BaseSectionTitle>
+        <BaseSectionTitle>{text("User profile data")}</BaseSectionTitle>
         <ConfigInputOption label={text("User")}>
           <AsyncSelectField<UserProfileOption>
             name="user"

@@ -41,7 +41,7 @@ export function CommentTextarea(props: CommentTextareaProps): ReactNode {
   }, [autoFocus]);
 
   return (
-    <div ref={place} className="comment-textarea">
+    <div ref={place}>
       <textarea {...attributes} ref={ref} style={{ height, overflow: "hidden" }} />
     </div>
   );

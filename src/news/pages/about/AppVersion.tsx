@@ -14,7 +14,7 @@ export function AppVersion(): ReactNode {
   const details = buildSupportMailBody(useSupportInfo());
   return (
     <ListRow
-      className="item app-version"
+      className="item"
       title={t("version.number", App.version)}
       end={
         <CopyButton

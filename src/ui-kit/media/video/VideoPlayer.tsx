@@ -76,5 +76,7 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
 const stage = css`
   position: absolute;
   inset: 0;
+  display: grid;
+  align-items: center;
   background: #000 center / contain no-repeat;
 `;
