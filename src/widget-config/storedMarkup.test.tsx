@@ -1,5 +1,5 @@
 /** Whoever opens a widget's dialog and confirms it without a change leaves the widget as it was stored. */
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterAll, afterEach, beforeEach, expect, test, vi } from "vitest";
 import { configFormDirectory } from "../content/config/configFormDirectory";
 import { decodeValues } from "../content/config/WidgetValueCodec";
 import Accordion from "../content/widgets/accordion/Accordion";
@@ -16,6 +16,7 @@ import Section from "../content/widgets/section/Section";
 import StaticContent from "../content/widgets/static-content/StaticContent";
 import UserProfile from "../content/widgets/user-profile/UserProfile";
 import { api } from "../core/api/api";
+import { wait } from "../core/common/debounce";
 import { FlagMgr } from "../core/config/FlagMgr";
 import { InstallationsClient } from "../core/installations/InstallationsClient";
 import { PluginInstallationsClient } from "../core/installations/PluginInstallationsClient";
@@ -44,6 +45,8 @@ beforeEach(() => {
   vi.spyOn(PluginInstallationsClient.prototype, "getInstallations").mockResolvedValue({ data: [] } as never);
 });
 afterEach(() => document.body.replaceChildren());
+// The page behind the last dialog comes back to its place a moment later.
+afterAll(() => wait(100));
 
 /** Forms come with their dialog, which takes a busy machine a while. */
 const patience = { timeout: 15_000 };
