@@ -124,3 +124,45 @@ test("folders of a menu open within the page", async ({ page, platform }) => {
   await tree.getByRole("link", { name: "What we stand for" }).click();
   await expect(page.getByRole("heading", { name: "What we stand for" }).first()).toBeVisible();
 });
+
+const newsWidget = (type: string, settings: string) =>
+  `<div data-widget-src="internal://quillmere.content.widgets.${type}" data-widget-title="${type}" ${settings}></div>`;
+
+test("a feed shows the newest posts of its source, and leads to them", async ({ page, platform }) => {
+  const source = `data-widget-conf-channel-id="${platform.ids.companyChannel}"`;
+  const settings = `${source} data-widget-conf-limit="2" data-widget-conf-show-all-link="Everything"`;
+  const empty = `${source} data-widget-conf-offset="5000" data-widget-conf-hide-if-empty="true"`;
+  await openPage(page, platform, newsWidget("NewsFeed", settings) + newsWidget("NewsFeed", empty));
+  await expect(page.locator(".news-feed-widget").first().getByRole("article")).toHaveCount(2);
+  await expect(page.getByRole("heading", { name: "NewsFeed" })).toHaveCount(1);
+  await page.getByRole("link", { name: "Everything" }).click();
+  await expect(page).toHaveURL(new RegExp(`/channel/${platform.ids.companyChannel}/posts/0`));
+  await page.goBack();
+  await page.locator(".news-feed-widget h2 a").first().click();
+  await expect(page).toHaveURL(/\/content\/news\/article\//);
+});
+
+test("only who may write in a channel is invited to", async ({ page, platform }) => {
+  const { companyChannel, boardChannel } = platform.ids;
+  const [closed, open] = [companyChannel, boardChannel].map((id) => `data-widget-conf-channel-id="${id}"`);
+  await openPage(page, platform, newsWidget("CreatePost", `${closed}`) + newsWidget("CreatePost", `${open}`));
+  await expect(page.getByRole("heading", { name: "CreatePost" })).toHaveCount(1);
+  await page.getByRole("button", { name: "Lena! Share a post here..." }).press("Enter");
+  await expect(page.getByRole("dialog")).toContainText("New update");
+});
+
+test("posts and pictures one at a time", async ({ page, platform }) => {
+  const stage = newsWidget("NewsStage", `data-widget-conf-newspage-id="${platform.ids.newsPage}"`);
+  const lost = newsWidget("NewsStage", `data-widget-conf-newspage-id="gone"`);
+  const figure = (name: string) =>
+    `<figure data-src="/img/app-icon-192.png?${name}" title="${name}" width="192" height="192"></figure>`;
+  const gallery = `<div class="picture-gallery" data-type="slideshow">${figure("One")}${figure("Two")}</div>`;
+  await openPage(page, platform, stage + lost + gallery);
+  const posts = page.getByRole("region", { name: "Carousel" }).first();
+  await posts.getByRole("button", { name: "Next article" }).click();
+  await expect(posts.getByRole("button", { name: "Slide 2 of 5" })).toHaveAttribute("aria-current", "true");
+  await expect(page.getByRole("heading", { name: "NewsStage" })).toHaveCount(1);
+  await page.getByRole("button", { name: "Next image" }).click();
+  await page.getByRole("button", { name: "Two" }).click();
+  await expect(page.getByText("2 / 2")).toBeVisible();
+});

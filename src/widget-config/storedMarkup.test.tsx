@@ -4,11 +4,14 @@ import { configFormDirectory } from "../content/config/configFormDirectory";
 import { decodeValues } from "../content/config/WidgetValueCodec";
 import Accordion from "../content/widgets/accordion/Accordion";
 import Button from "../content/widgets/button/Button";
+import CreatePost from "../content/widgets/create-post/CreatePost";
 import FileList from "../content/widgets/file-list/FileList";
 import HeroImage from "../content/widgets/hero-image/HeroImage";
 import type { EditableWidget, WidgetConfig, WidgetValues } from "../content/widgets/manager/LegacyWidget";
 import { describeWidget } from "../content/widgets/manager/WidgetDescriptor";
 import Navigation from "../content/widgets/navigation/Navigation";
+import NewsFeed from "../content/widgets/news-feed/NewsFeed";
+import NewsStage from "../content/widgets/news-stage/NewsStage";
 import Plugin from "../content/widgets/plugin/Plugin";
 import Portfolio from "../content/widgets/portfolio/Portfolio";
 import QuickLinks from "../content/widgets/quick-links/QuickLinks";
@@ -20,6 +23,7 @@ import { wait } from "../core/common/debounce";
 import { FlagMgr } from "../core/config/FlagMgr";
 import { InstallationsClient } from "../core/installations/InstallationsClient";
 import { PluginInstallationsClient } from "../core/installations/PluginInstallationsClient";
+import { MenuClient } from "../core/menu/MenuClient";
 import { yq } from "../core/yq";
 import { MenuStore } from "../navigation/menu-store/MenuStore";
 import { parseInert } from "../ui-kit/html/inertDocument";
@@ -33,8 +37,10 @@ beforeEach(() => {
   vi.spyOn(FlagMgr, "has").mockReturnValue(false);
   vi.spyOn(api, "getGroup").mockRejectedValue({ type: "NotFoundException" } as never);
   vi.spyOn(api, "getManagedGroups").mockResolvedValue({ data: [] } as never);
+  vi.spyOn(api, "getInstallation").mockRejectedValue({ type: "NotFoundException" } as never);
   vi.spyOn(api, "getUser").mockResolvedValue({ id: "u1", firstName: "Anna" } as never);
   vi.spyOn(api, "getUsers").mockResolvedValue({ data: [] } as never);
+  vi.spyOn(MenuClient.prototype, "getMenuItem").mockRejectedValue({ type: "NotFoundException" });
   vi.spyOn(MenuStore, "getSubMenuItems").mockReturnValue([]);
   const shifts = { id: "shifts", trustedOrigins: ["https://shifts.example"] };
   vi.spyOn(api, "getManagablePluginTypes").mockResolvedValue({ data: [shifts] } as never);
@@ -55,7 +61,7 @@ async function confirmUnchanged(Widget: EditableClass, stored: string): Promise<
   const { config, opts } = describeWidget(parseInert(stored).firstElementChild as HTMLElement, true);
   const widget = new Widget(config);
   const wrapper = document.createElement("div");
-  wrapper.append(widget.getWidget() as HTMLElement);
+  wrapper.append(await widget.getWidget());
   const values = decodeValues(
     widget.getWrapperAttributes?.(opts)?.["data-react-values"] ?? "",
   ) as WidgetValues;
@@ -165,6 +171,38 @@ test.each<[string, EditableClass, string]>([
     stored(
       "Plugin",
       `data-widget-conf-installation-id="i1" data-widget-conf-height="250" data-widget-conf-height-mobile="300" data-widget-conf-disable-interaction="true" data-widget-conf-disable-scrolling="true"`,
+    ),
+  ],
+  [
+    "news feed",
+    NewsFeed,
+    stored(
+      "NewsFeed",
+      `${visibility} data-widget-conf-design="2" data-widget-conf-newspage-id="p1" data-widget-conf-feed-type="posts" data-widget-conf-limit="3" data-widget-conf-offset="1" data-widget-conf-show-channel-names="true" data-widget-conf-primary-media-layout="minimal" data-widget-conf-show-all-link="R&amp;amp;D" data-widget-conf-title-all-link="true" data-widget-conf-hide-if-empty="true"`,
+    ),
+  ],
+  [
+    "endless news feed",
+    NewsFeed,
+    stored(
+      "NewsFeed",
+      `data-widget-conf-design="2" data-widget-conf-channel-id="i1" data-widget-conf-endless-scrolling="true" data-widget-conf-feed-type="posts" data-widget-conf-offset="0" data-widget-conf-show-channel-names="false" data-widget-conf-primary-media-layout="big"`,
+    ),
+  ],
+  [
+    "news stage",
+    NewsStage,
+    stored(
+      "NewsStage",
+      `${visibility} data-widget-conf-design="2" data-widget-conf-channel-id="i1" data-widget-conf-limit="3" data-widget-conf-layout="overlay" data-widget-conf-effect="fade" data-widget-conf-show-dots="false" data-widget-conf-show-channel-names="true" data-widget-conf-show-arrows="true" data-widget-conf-show-kicker="true" data-widget-conf-show-teaser="false" data-widget-conf-show-social-actions="true" data-widget-conf-autoplay="false"`,
+    ),
+  ],
+  [
+    "invitation to write",
+    CreatePost,
+    stored(
+      "CreatePost",
+      `data-widget-conf-newspage-id="p1" data-widget-conf-type="fab" data-widget-conf-text="Share &quot;it&quot;"`,
     ),
   ],
 ])("%s", async (_name, Widget, html) => {

@@ -80,6 +80,7 @@ const tree: MenuEntry[] = [
       channel("canteen", "Staff restaurant", "Betriebsrestaurant"),
     ],
   },
+  page("today", "Today at Zavik", "Heute bei Zavik", "ß"),
   divider("after-news"),
   {
     key: "zavik",

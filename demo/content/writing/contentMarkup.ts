@@ -1,5 +1,5 @@
 /** The markup that the platform's editor stores for pictures, galleries, videos, attachments and widgets. */
-import type { Html, Id } from "../../../src/core/api/records";
+import type { Html } from "../../../src/core/api/records";
 import { documentSize } from "../../media/documents/documents";
 import { pictureSize } from "../../media/pictureSize";
 import type { MediaLibrary } from "./mediaLibrary";
@@ -39,7 +39,8 @@ export function mediaBox(media: MediaLibrary, names: string[]): Html {
 
 const galleryCounts = ["single", "single", "one", "two", "three"];
 
-export function gallery(media: MediaLibrary, pictures: TitledPicture[]): Html {
+/** Tiles, or with "slideshow" one picture at a time. */
+export function gallery(media: MediaLibrary, pictures: TitledPicture[], type = "thumbnails"): Html {
   const figures = pictures.map(({ name, title }) => {
     const { url } = media.image(name);
     const { width, height } = pictureSize(name);
@@ -56,7 +57,7 @@ export function gallery(media: MediaLibrary, pictures: TitledPicture[]): Html {
   const count = galleryCounts[pictures.length] ?? "multiple";
   return element(
     "div",
-    { class: `picture-gallery plugin mceNonEditable ${count}`, "data-type": "thumbnails" },
+    { class: `picture-gallery plugin mceNonEditable ${count}`, "data-type": type },
     figures.join(""),
   );
 }
@@ -123,21 +124,6 @@ export function widget(
       ),
     },
     inner,
-  );
-}
-
-export function newsFeed(channelID: Id, title: string): Html {
-  return widget(
-    "NewsFeed",
-    { title },
-    {
-      "channel-id": channelID,
-      "feed-type": "posts",
-      limit: 3,
-      offset: 0,
-      "show-channel-names": "false",
-      "primary-media-layout": "small",
-    },
   );
 }
 

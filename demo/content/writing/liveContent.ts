@@ -3,7 +3,8 @@ import type { Html } from "../../../src/core/api/records";
 import { groupID } from "../company/groups";
 import { pluginInstallationID } from "../company/plugins";
 import { menuID } from "../navigation/menu";
-import { crop, element, quickLinks, widget } from "./contentMarkup";
+import { channelID } from "../news/channels";
+import { crop, element, gallery, quickLinks, widget } from "./contentMarkup";
 import type { WritingContext } from "./manuscript";
 
 /** `parts` is what stands inside, as written paragraphs. Settings named `card` put a widget on one. */
@@ -11,6 +12,10 @@ type Write = (settings: Record<string, string>, parts: Html[][], context: Writin
 
 /** The text of a paragraph without its tag. */
 const line = (html = "") => html.replace(/^<p>([\s\S]*)<\/p>$/, "$1");
+
+/** `channel=company`, or `page=news`. */
+const newsSource = ({ channel, page = "" }: Record<string, string>): Record<string, string> =>
+  channel ? { "channel-id": channelID(channel) } : { "newspage-id": menuID(page) };
 
 const liveContent: Record<string, Write> = {
   /** A card with text: `title`, `color`. */
@@ -164,6 +169,51 @@ const liveContent: Record<string, Write> = {
       height,
       "height-mobile": mobile,
     }),
+
+  /** Posts of a `channel` or news `page`: `title`, `limit`, `offset`, `layout`; the text leads to all of them. */
+  feed: ({ title, limit = "3", offset = "0", layout = "small", ...source }, [all = []]) =>
+    widget(
+      "NewsFeed",
+      { title },
+      {
+        ...newsSource(source),
+        "feed-type": "posts",
+        limit,
+        offset,
+        "show-channel-names": "true",
+        "primary-media-layout": layout,
+        ...(all[0] && { "show-all-link": line(all[0]) }),
+      },
+    ),
+
+  /** Posts of a `channel` or news `page`, one at a time: `title`, `layout`, `effect`. */
+  stage: ({ title, limit = "4", layout = "gradient", effect = "slide", ...source }) =>
+    widget(
+      "NewsStage",
+      { title },
+      { ...newsSource(source), limit, layout, effect, "show-channel-names": "true", "show-kicker": "true" },
+    ),
+
+  /** The same as a block, on cards. */
+  slider: ({ limit = "4", ...source }) =>
+    element("news-slider-block", {
+      ...newsSource(source),
+      limit,
+      layout: "overlay",
+      "show-teaser": "true",
+      "show-social-actions": "true",
+      autoplay: "false",
+    }),
+
+  /** Invites to write in a `channel` or on a news `page`: `mobile=field` or fab; the text says so. */
+  write: ({ title, mobile = "field", ...source }, [text = []]) =>
+    widget("CreatePost", { title }, { ...newsSource(source), type: mobile, text: line(text[0]) }),
+
+  /** Pictures one at a time: `names`, divided by commas; each part is a picture's title. */
+  slideshow: ({ names = "" }, parts, { media }) => {
+    const pictures = names.split(",").map((name, index) => ({ name, title: line(parts[index]?.[0]) }));
+    return gallery(media, pictures, "slideshow");
+  },
 
   /** `type`: balloons, confetti, fireworks or snow. */
   celebration: ({ type = "confetti" }) => element("animation-block", { type }),

@@ -6,14 +6,12 @@
  *
  * Beyond ordinary Markdown: a paragraph of pictures is a gallery, `[Title](file:name.pdf)` and
  * `[Title](video:name)` alone in a paragraph are an attachment and a video, `{+3}` is the date three days after
- * the text appeared, and links may lead to `page:`, `channel:`, `post:` and `person:`. `[@Name](person:key)` mentions somebody, `#Word` is a hashtag. `[Title](feed:company)` alone
- * in a paragraph shows the latest of a channel, and a list of nothing but links, perhaps with a character of
- * the icon font before each, becomes tiles. What stands between the paragraphs `::: button link=page:academy` and `:::` is
- * a widget or a block; `+++` divides it into parts.
+ * the text appeared, and links may lead to `page:`, `channel:`, `post:` and `person:`. `[@Name](person:key)` mentions somebody, `#Word` is a hashtag. A list of
+ * nothing but links, perhaps with a character of the icon font before each, becomes tiles. What stands between the
+ * paragraphs `::: button link=page:academy` and `:::` is a widget or a block; `+++` divides it into parts.
  */
 import type { Html } from "../../../src/core/api/records";
-import { channelID } from "../news/channels";
-import { attachment, escapeHtml, gallery, newsFeed, picture, quickLinks, videoBlock } from "./contentMarkup";
+import { attachment, escapeHtml, gallery, picture, quickLinks, videoBlock } from "./contentMarkup";
 import { writeLiveContent } from "./liveContent";
 import type { MediaLibrary } from "./mediaLibrary";
 
@@ -141,10 +139,9 @@ function writeBlock(block: string, context: WritingContext): Html {
   const heading = /^(#{2,3}) (.*)$/.exec(block);
   if (heading) return `<h${heading[1]?.length}>${inline(heading[2] ?? "")}</h${heading[1]?.length}>`;
 
-  const [, title = "", kind, name = ""] = /^\[([^\]]+)\]\((file|video|feed):([^)]+)\)$/.exec(block) ?? [];
+  const [, title = "", kind, name = ""] = /^\[([^\]]+)\]\((file|video):([^)]+)\)$/.exec(block) ?? [];
   if (kind === "file") return attachment(media, name, title);
   if (kind === "video") return videoBlock(media, name, title);
-  if (kind === "feed") return newsFeed(channelID(name), title);
 
   const pictures = [...block.matchAll(/!\[([^\]]*)\]\(([^)]+)\)/g)].map(([, caption = "", image = ""]) => ({
     title: fillDates(caption, context),

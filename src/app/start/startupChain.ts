@@ -4,6 +4,7 @@
  */
 import { configFormDirectory } from "../../content/config/configFormDirectory";
 import { provideCommentEditor } from "../../content/comments/form/commentEditor";
+import { createPostControl } from "../../core/page/createPostControl";
 import { photoViewer } from "../../core/page/photoViewer";
 import { yq } from "../../core/yq";
 import { App } from "../../core/config/App";
@@ -26,6 +27,9 @@ export async function start(): Promise<void> {
 
   photoViewer.show = async (...photos) =>
     new (await import("../../ui-kit/media/photo-viewer/PhotoViewer")).PhotoViewer(...photos);
+
+  createPostControl.load = async (options) =>
+    (await import("../../news/admin-links/getCreatePostButton")).getCreatePostButton(options);
 
   configFormDirectory.load = async () => (await import("../../widget-config/configForms")).configForms;
 

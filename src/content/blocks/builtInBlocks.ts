@@ -12,11 +12,13 @@ import { groupSubscriptionBlock } from "./group-subscription/groupSubscriptionBl
 import { hashtagBlock } from "./hashtag/hashtagBlock";
 import { infoboxBlock } from "./infobox/infoboxBlock";
 import { mentionBlock } from "./mention/mentionBlock";
+import { newsSliderBlock } from "./news-slider/newsSliderBlock";
 import { pluginBlock } from "./plugin/pluginBlock";
 import { userProfileBlock } from "./user-profile/userProfileBlock";
 
 /** In this order the editor lists them. */
 export const builtInBlocks: BlockDefinition[] = [
+  newsSliderBlock,
   mentionBlock,
   animationBlock,
   accordionBlock,

@@ -1,5 +1,6 @@
 /** The editor draws stored blocks and gets them back as they were, whatever state it reads them in. */
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { api } from "../../core/api/api";
 import type { UserRecord } from "../../core/api/records";
 import { storeUser } from "../../core/people/userRecords";
 import { yq } from "../../core/yq";
@@ -49,6 +50,7 @@ beforeAll(async () => {
 
 beforeEach(() => {
   vi.spyOn(MenuStore, "getRootMenuItems").mockReturnValue([]);
+  vi.spyOn(api, "getInstallation").mockRejectedValue({ type: "NotFoundException" } as never);
 });
 
 test.each(Object.entries(contents))("%s block", async (kind, inner) => {
@@ -73,6 +75,7 @@ test.each([
   `<user-profile-block user-id="1" tenant="1"></user-profile-block>`,
   `<plugin-block height="250" disable-interaction="true" tenant="1"></plugin-block>`,
   `<embedded-block url="a.example/?b=1&amp;c" enable-scrolling="false"></embedded-block>`,
+  `<news-slider-block channel-id="1" layout="overlay" autoplay="" tenant="1"></news-slider-block>`,
   `<animation-block type="snow" tenant="1"></animation-block>`,
   `<group-subscription-block group-id="1" join-label="" tenant="1"></group-subscription-block>`,
 ])("%s", async (stored) => {

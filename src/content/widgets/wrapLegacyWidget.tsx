@@ -6,13 +6,17 @@ import { renderInto } from "../../ui-kit/dom/renderToFragment";
 import { parseInert } from "../../ui-kit/html/inertDocument";
 import type { SafeHtml } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
-import type { WidgetConfig } from "./manager/LegacyWidget";
+import type { DialogOptions, WidgetConfig } from "./manager/LegacyWidget";
 import { renderWidgetOverlayMenu } from "./overlay-menu/renderWidgetOverlayMenu";
 import { extractWidgetType } from "./placeholder";
 
 /** Widgets of the first design stay as they are, unless the tenant migrates them. */
 export const isEditable = ({ design }: WidgetConfig): boolean =>
   design === "2" || FlagMgr.has(FeatureFlag.ENABLE_WIDGET_MIGRATION);
+
+/** What is stored when a dialog is confirmed. */
+export const designOf = (stored: { design?: string } | undefined, { isEdit }: DialogOptions) =>
+  isEdit && FlagMgr.has(FeatureFlag.ENABLE_WIDGET_MIGRATION) ? stored?.design : "2";
 
 /** The stored placeholder, in a form that no widget manager takes for one. */
 export function copyPlaceholder(widgetId: string, config: WidgetConfig): SafeHtml {

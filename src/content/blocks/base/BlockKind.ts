@@ -17,8 +17,10 @@ export interface WidgetBlockDrawing<Block extends WidgetBlock = WidgetBlock> ext
 
 export interface BlockKind<Drawing extends BlockDrawing = BlockDrawing> {
   name: string;
-  /** All that the stored form may carry. A change of one of them draws the block anew. */
+  /** All that the stored form may carry. */
   attributes: string[];
+  /** A change of one of these draws the block anew. Default: all that it may carry. */
+  observedAttributes?: string[];
   /** Lives within running text. */
   isInline?: boolean;
   /** Parts of the drawing are edited in place. */

@@ -67,7 +67,7 @@ function changeDrawing(change: () => void): void {
 /** The class of one kind of block in one window. */
 export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) {
   return class ContentBlockElement extends win.HTMLElement implements ContentBlock {
-    static observedAttributes: readonly string[] = kind.attributes;
+    static observedAttributes: readonly string[] = kind.observedAttributes ?? kind.attributes;
     static stylesCache?: EmotionCache;
     static dispose?(): void {
       this.stylesCache = undefined;

@@ -13,7 +13,7 @@ import { ContentWidget } from "../ContentWidget";
 import type { DialogOptions, WidgetConfig, WidgetValues } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";
 import { writePlaceholder } from "../placeholder";
-import { copyPlaceholder, isEditable } from "../wrapLegacyWidget";
+import { copyPlaceholder, designOf, isEditable } from "../wrapLegacyWidget";
 import "./quick-links.css";
 import { type QuickLinkItem, readEditedLinks, writeLinks } from "./quickLinkItems";
 import type { LinkTilesConfigValues } from "./quickLinksConfigProps";
@@ -53,7 +53,6 @@ const messages: ConfigMessageKeys = {
   "Set branding color": key("colors.value.set-branding-color"),
 };
 
-const migrates = () => FlagMgr.has(FeatureFlag.ENABLE_WIDGET_MIGRATION);
 const allowsSecondaryColumns = () => !FlagMgr.has(FeatureFlag.QUICKLINKS_SECONDARY_COLUMN_MODE_FORBIDDEN);
 
 export default class QuickLinks extends ContentWidget<QuickLinksValues, LinkTilesConfigValues> {
@@ -186,18 +185,18 @@ export default class QuickLinks extends ContentWidget<QuickLinksValues, LinkTile
   protected override readForm(
     { links, bgColor, textColor }: LinkTilesConfigValues,
     values: QuickLinksValues | undefined,
-    { isEdit, type }: DialogOptions,
+    options: DialogOptions,
   ): QuickLinksValues {
     return {
       links: links.map((item) => {
         const { link } = item;
         return { ...item, link: link && buildLinkTarget(getLinkTargetType(link), link) };
       }),
-      type: type as Kind,
+      type: options.type as Kind,
       tileBgColor: bgColor || undefined,
       tileTextColor: textColor || undefined,
-      design: isEdit && migrates() ? values?.design : "2",
-      secondaryColumnMode: isEdit ? undefined : true,
+      design: designOf(values, options),
+      secondaryColumnMode: options.isEdit ? undefined : true,
     };
   }
 }

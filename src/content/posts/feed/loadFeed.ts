@@ -1,0 +1,36 @@
+/** The first page of a news page or a channel, for widgets. With both ids the news page counts. */
+import { api } from "../../../core/api/api";
+import type { Id, ResultPage, UnreadMarker } from "../../../core/api/records";
+import type { FeedEntry } from "./FeedEntry";
+
+export interface FeedRequest {
+  newspageId?: Id;
+  channelId?: Id;
+  /** Dashboards group the posts of a news page by channels. */
+  feedType: "posts" | "dashboard";
+  limit: number;
+  offset: number;
+}
+
+export type FeedPage = ResultPage<FeedEntry>;
+
+interface LoadedFeed {
+  page: FeedPage;
+  /** Of the source. A dashboard does not tell what of it somebody has seen. */
+  unreadMarker?: UnreadMarker;
+}
+
+export async function loadFeed(request: FeedRequest): Promise<LoadedFeed> {
+  const { newspageId, channelId = "", feedType, limit, offset } = request;
+  if (newspageId) {
+    const { unreadMarker } = await api.getMenuItem(newspageId);
+    if (feedType === "dashboard") {
+      return { page: await api.getMenuItemNewsfeed(newspageId, feedType, { postLimit: limit }) };
+    }
+    return { page: await api.getMenuItemNewsfeed(newspageId, feedType, { limit, offset }), unreadMarker };
+  }
+  const channel = await api.getInstallation(channelId);
+  const page = await api.getChannelArticles(channelId, { limit, offset });
+  const data = page.data?.map((post) => (post.channel ? post : { ...post, channel }));
+  return { page: { ...page, data }, unreadMarker: channel.unreadMarker };
+}

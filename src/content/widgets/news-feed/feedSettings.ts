@@ -1,0 +1,53 @@
+/** What a news feed's placeholder says, of this design and of the one before. */
+import { type SafeHtml, sanitize } from "../../../ui-kit/html/sanitize";
+import { cleanId } from "../../config/newsSourceConfig";
+import type { FeedOptions } from "../../posts/feed/FeedOptionsContext";
+import type { FeedRequest } from "../../posts/feed/loadFeed";
+import type { WidgetConfig } from "../manager/LegacyWidget";
+
+export interface FeedSettings extends FeedRequest {
+  showChannelNames: boolean;
+  endlessScrolling: boolean;
+  /** As it is stored. */
+  primaryMediaLayout?: string;
+  /** The text of the link to the whole source, if there is one. */
+  showAllLink?: SafeHtml;
+  blankslate: SafeHtml;
+  errorString: SafeHtml;
+}
+
+const standardLimit = 5;
+
+const olderLayouts: Record<string, string> = { first: "big-first", all: "big", none: "small" };
+
+const isOn = (text: unknown) => text === "true";
+const markup = (text?: unknown) => sanitize(typeof text === "string" ? text : "", "flat");
+
+export function readFeedSettings(config: WidgetConfig): FeedSettings {
+  const highlighting = config["post-highlighting"];
+  const olderLink = isOn(config["show-read-more"]) ? config["read-more-string"] : undefined;
+  return {
+    newspageId: cleanId(config["newspage-id"]) || undefined,
+    channelId: cleanId(config["channel-id"]) || undefined,
+    feedType: config["feed-type"] === "dashboard" ? "dashboard" : "posts",
+    limit: Number.parseInt(String(config.limit), 10) || standardLimit,
+    offset: Number.parseInt(String(config.offset), 10) || 0,
+    showChannelNames: isOn(config["show-channel-names"]),
+    endlessScrolling: isOn(config["endless-scrolling"]),
+    primaryMediaLayout:
+      config["primary-media-layout"]?.trim() ||
+      (highlighting ? (olderLayouts[highlighting] ?? "small") : undefined),
+    showAllLink: markup(config["show-all-link"]) || markup(olderLink) || undefined,
+    blankslate: markup(config.blankslate),
+    errorString: markup(config["error-string"]),
+  };
+}
+
+const layouts = ["big", "big-first", "small", "hidden", "minimal"] as const;
+
+export const toFeedOptions = (settings: FeedSettings): FeedOptions => ({
+  primaryMediaLayout: layouts.find((layout) => layout === settings.primaryMediaLayout) ?? "big-first",
+  perPostChannelLinks: settings.showChannelNames,
+  channelHeadlines: settings.feedType === "dashboard",
+  showArchiveLink: settings.feedType === "dashboard",
+});
