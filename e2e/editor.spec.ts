@@ -115,6 +115,36 @@ test("a language waits for the picture that is being uploaded, and keeps its own
   expect([en_US?.title, Boolean(en_US?.image), de_DE]).toEqual(["Summer", true, { title: "Sommer" }]);
 });
 
+test("a post has a video: one from a video site, then an uploaded one with a picture from it", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await title(page).fill("See for yourself");
+  await page.getByRole("button", { name: "Use video" }).click();
+  const dialog = page.getByRole("dialog", { name: "Add/Edit video" });
+  await dialog.getByRole("button", { name: "Embed external video" }).click();
+  await dialog.getByRole("textbox").fill("https://vimeo.com/123456");
+  await dialog.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("button", { name: "Edit video" })).toBeVisible();
+  await page.getByRole("button", { name: "Remove video" }).click();
+
+  await page.getByRole("button", { name: "Click here to add a video" }).click();
+  await dialog.getByRole("button", { name: "Upload new video" }).click();
+  const chooser = page.waitForEvent("filechooser");
+  await dialog.getByRole("button", { name: "Select video" }).click();
+  await (await chooser).setFiles({ name: "film.mp4", mimeType: "video/mp4", buffer: Buffer.from("film") });
+  await dialog.getByRole("button", { name: "Picture 2 from the video" }).click();
+  await dialog.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("button", { name: "Edit video" })).toBeVisible();
+  await publish(page, platform);
+  const { video } = (await latestPost(platform))?.contents.en_US ?? {};
+  expect(video?.url).toMatch(/film\.mp4$/);
+  expect(video?.thumbnail?.url).toContain("so_50p");
+  expect(video?.html).toContain("data-html");
+});
+
 for (const [reason, rule] of [
   ["the server fails", { status: 500, json: {} }],
   ["the connection breaks", { drop: "before" }],

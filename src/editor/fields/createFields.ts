@@ -103,7 +103,8 @@ export function createFields(
       ];
     case "static_page":
       return [
-        text("title", { required: true }),
+        // Older pages are named in the menu only.
+        text("title", { required: Object.values(contents).some((texts) => texts?.title) }),
         richText({
           contentMode: ContentMode.StaticPage,
           extended: false,

@@ -1,8 +1,10 @@
 /** The settings of a post, and how it is withdrawn or deleted. */
 import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
+import { App } from "../../core/config/App";
 import { Rights } from "../../core/posts/newsEnums";
 import { authMgr } from "../../core/session/authMgr";
+import { getDefaultScrollable, scrollBy } from "../../ui-kit/dom/scrolling";
 import { Icon } from "../../ui-kit/icons/Icon";
 import type { Editing } from "./Editing";
 import { confirmDeletion, confirmUnpublishing, getDeleteTexts } from "./questions";
@@ -34,7 +36,10 @@ function AdvancedSettings({ editing, isPublished }: { editing: Editing; isPublis
         type="button"
         className="toggle-advanced-settings"
         aria-expanded={isOpen}
-        onClick={() => setOpen(!isOpen)}
+        onClick={() => {
+          setOpen(!isOpen);
+          if (App.isMobile && !isOpen) void showMore();
+        }}
       >
         {t("editor.advanced-settings.toggle")}
         <Icon name="down" />
@@ -56,6 +61,12 @@ function AdvancedSettings({ editing, isPublished }: { editing: Editing; isPublis
       </div>
     </div>
   );
+}
+
+/** On phones the settings would open below the edge of the screen. */
+async function showMore(): Promise<void> {
+  const scroller = await getDefaultScrollable();
+  if (scroller) scrollBy(scroller, 200);
 }
 
 function DeleteButton({ editing }: { editing: Editing }): ReactNode {
