@@ -27,3 +27,22 @@ for (const [form, options] of [
     });
   });
 }
+
+test("whoever comes back to a long list finds the same place", async ({ page, platform }) => {
+  const bookmarkIDs = (await platform.state("posts")).slice(0, 40).map(({ id }) => id);
+  await platform.change("users", platform.ids.employee!, { bookmarkIDs });
+  await platform.signIn(page, "employee");
+  await page.goto("/bookmarks");
+  const kept = page.locator(".bookmarks article");
+  await expect(kept).toHaveCount(25);
+  await kept.last().scrollIntoViewIfNeeded();
+  await expect(kept).toHaveCount(40);
+  const title = kept.nth(30).getByRole("heading").getByRole("link");
+  await title.scrollIntoViewIfNeeded();
+  const place = async () => Math.round((await title.boundingBox())?.y ?? 0);
+  const before = await place();
+  await title.click();
+  await expect(page.locator(".feed-post-detail")).toBeVisible();
+  await page.goBack();
+  await expect.poll(place).toBe(before);
+});

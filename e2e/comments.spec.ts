@@ -280,3 +280,25 @@ test("links in comments and folders ask before they leave the app", async ({ pag
     await expect(page.getByText("You are about to open an external link")).toBeVisible();
   }
 });
+
+test.describe("on a phone with the older navigation", () => {
+  test.use(phone);
+
+  test("a post without comments invites to write the first one", async ({ page, platform }) => {
+    await platform.flags("-legendary_client_pages_rework");
+    await platform.signIn(page, "employee");
+    const comments = await platform.state("comments");
+    const [existing] = comments;
+    for (const { id, rootID } of comments) {
+      if (rootID === existing?.rootID) await platform.remove("comments", id);
+    }
+    const address = `/content/news/post/${existing?.rootID}`;
+    await page.goto(address);
+    await expect(page.getByRole("button", { name: "Be the first to comment" })).toBeVisible();
+    await page.locator(".feed-post-detail").getByRole("button", { name: "Comment", exact: true }).click();
+    await expect(field(page)).toBeFocused();
+    await field(page).fill("Half a thought");
+    await page.goto(address);
+    await expect(field(page)).toHaveValue("Half a thought");
+  });
+});

@@ -33,7 +33,7 @@ import { askAboutOutdatedContent, confirmNotifications } from "./questions";
 import { unsavedTexts } from "./unsavedTexts";
 
 /** The pages that may show what is edited. */
-const showingPages = ["post", "staticPage", "feed", "feed-post-page", "archive", "page"];
+const showingPages = ["news", "post", "staticPage", "feed", "feed-post-page", "archive", "page"];
 
 export interface EditorHost {
   saveButton(): HTMLButtonElement | null;

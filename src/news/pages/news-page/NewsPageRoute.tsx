@@ -60,10 +60,12 @@ export function NewsPageRoute(): ReactNode {
   );
 }
 
-/** Each news page remembers the reader's choice; it is read once, when the page opens. */
+/** Each news page remembers the reader's choice; it is read when the page opens, and when the chosen feed is gone. */
 function useFeedType(menuItem?: MenuItem): [FeedType | undefined, (type: FeedType) => void] {
   const [feedType, setFeedType] = useState<FeedType>();
-  if (menuItem && !feedType) setFeedType(initialFeedType(menuItem));
+  const offered = menuItem?.feedTypes ?? [];
+  const isGone = feedType && offered.length > 0 && !offered.includes(feedType);
+  if (menuItem && (!feedType || isGone)) setFeedType(initialFeedType(menuItem));
   const choose = (type: FeedType) => {
     if (menuItem) authMgr.setFeedTypePreference(menuItem.id, type);
     if (type === feedType) return;
