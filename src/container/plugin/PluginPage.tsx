@@ -60,12 +60,18 @@ export class PluginPage extends MenuItemPage {
       this.#tab = tab;
       const communicator = new PluginCommunicator(true);
       this.#communicator = communicator;
-      tab.addListener("closed", () => void communicator.dispose());
+      tab.addListener("closed", () => communicator === this.#communicator && this.#hangUp());
       await communicator.start(tab);
     } catch (error) {
       defaultOnError(error);
     }
   };
+
+  /** Once: the next plugin in a tab uses the same line. */
+  #hangUp(): void {
+    void this.#communicator?.dispose();
+    this.#communicator = undefined;
+  }
 
   protected render(): ReactNode {
     const address = this.#address;
@@ -88,9 +94,9 @@ export class PluginPage extends MenuItemPage {
   }
 
   override dispose(): void {
-    void this.#communicator?.dispose();
+    this.#hangUp();
     if (this.#tab && !this.#tab.isClosed) this.#tab.close().catch(() => undefined);
-    this.#tab = this.#communicator = undefined;
+    this.#tab = undefined;
     super.dispose();
   }
 }
