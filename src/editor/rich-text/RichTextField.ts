@@ -34,7 +34,7 @@ export interface RichTextFieldOptions extends LocalizedFieldOptions<string> {
   showPageBackground?: boolean;
   installationConfig?: { showPageBackground?: boolean };
   onAdditionalDataChanged?: (data: { showPageBackground: boolean }) => unknown;
-  /** Lists the colleagues who can be mentioned. */
+  /** Lists the colleagues who can be mentioned. Default: all; null: nobody. */
   accessor?: HypermediaLink | null;
   /** Lets the author choose a video, or change the given one. Without it there is no control for videos. */
   openVideoDialog?: (video: VideoData | undefined, onDone: (video: { html?: string }) => void) => unknown;

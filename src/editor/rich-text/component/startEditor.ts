@@ -146,7 +146,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   if (toolbarOf(field)?.includes("sectionsToolbar")) addSectionsToolbar(editor, field);
   if (FlagMgr.has(FeatureFlag.HASHTAGS)) addHashtags(editor);
   const { accessor } = field.options;
-  if (accessor && FlagMgr.has(FeatureFlag.MENTIONS_POC)) new Mentions(editor, accessor);
+  if (accessor !== null && FlagMgr.has(FeatureFlag.MENTIONS_POC)) new Mentions(editor, accessor);
   editor.on("PreInit", () => {
     const stop = copyPageStyles(editor.getDoc());
     editor.on("remove", stop);

@@ -1,4 +1,5 @@
 /** Lets a writer mention a colleague: "@" opens a list of people, typing narrows it. */
+import { api } from "../../../core/api/api";
 import { App } from "../../../core/config/App";
 import type { HypermediaLink } from "../../../core/api/HypermediaLinkStore";
 import type { UserRecord } from "../../../core/api/records";
@@ -24,7 +25,8 @@ export class Mentions {
 
   constructor(
     readonly editor: Editor,
-    readonly link: HypermediaLink,
+    /** Without one, everybody can be mentioned. */
+    readonly link?: HypermediaLink,
   ) {
     editor.on("keydown", (event) => this.#takeKey(event), true);
     editor.on("input", (event) => {
@@ -62,6 +64,7 @@ export class Mentions {
     const { parentElement } = this.editor.getContainer();
     this.#place = createElement("div", "plugin-mentions-dropdown-container");
     parentElement?.append(this.#place);
+    placeBesideCaret(this.editor, this.#place);
     this.#update(false);
   }
 
@@ -90,13 +93,18 @@ export class Mentions {
     this.#term = term;
     const query = ++this.#queries;
     try {
-      const answer = await this.link.performPromise<{ data?: UserRecord[] }>({ query: term });
+      const answer = await this.#search(term);
       if (query !== this.#queries || !this.#place) return;
       this.#people = Array.isArray(answer?.data) ? answer.data.toReversed() : [];
       this.#select(this.#people.length - 1);
     } catch {
       // The list stays as it was.
     }
+  }
+
+  #search(query: string): PromiseLike<{ data?: UserRecord[] }> {
+    if (this.link) return this.link.performPromise({ query });
+    return api.getUsers({ query, limit: 10, filter: 'quillmere.status eq "activated"' });
   }
 
   #select(index: number): void {
@@ -141,4 +149,13 @@ export class Mentions {
     this.#selected = -1;
     this.#queries++;
   }
+}
+
+/** Above the line, unless there is hardly any room. */
+function placeBesideCaret(editor: Editor, place: HTMLElement): void {
+  const frame = editor.getContentAreaContainer().getBoundingClientRect();
+  const surroundings = place.offsetParent?.getBoundingClientRect() ?? frame;
+  const line = editor.selection.getRng().getBoundingClientRect();
+  if (frame.top + line.top > 200) place.style.bottom = `${surroundings.bottom - frame.top - line.top + 4}px`;
+  else place.style.top = `${frame.top + line.bottom - surroundings.top + 4}px`;
 }
