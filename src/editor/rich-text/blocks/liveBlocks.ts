@@ -34,9 +34,12 @@ export function liveBlocks(editor: Editor): void {
       console.error(error);
     }
     editor.on("remove", () => {
-      // A frame that goes away tells its elements nothing.
-      blocksIn(editor.getBody()).forEach((block) => block.unmount());
-      registry.disposeBlocks();
+      // A frame that goes away tells its elements nothing. What has closed the field may still be at work.
+      const blocks = blocksIn(editor.getBody());
+      setTimeout(() => {
+        blocks.forEach((block) => block.unmount());
+        registry.disposeBlocks();
+      });
     });
   });
 }
