@@ -1,6 +1,9 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import type { BranchConfig, UserRecord } from "../../core/api/records";
+import { api } from "../../core/api/api";
+import type { BranchConfig, UserConfig, UserRecord } from "../../core/api/records";
+import type { ServerException } from "../../core/api/ServerException";
 import { App } from "../../core/config/App";
+import { Deferred } from "../../core/deferred";
 import { createLanguages } from "../../core/i18n/languages";
 import { type NavigationManager, provideNavigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
@@ -9,10 +12,10 @@ import { appLinkMode } from "./AppLinkRows";
 import { chatOptOutCheck } from "./chatOptOutCheck";
 import { groupLanguages } from "./language/LanguageForm";
 import { getSections } from "./notifications/getSections";
-import { applyChoices } from "./notifications/useNotificationSettings";
+import { sendChoices } from "./notifications/useNotificationSettings";
 import { settingsPage } from "./SettingsPage";
 
-function signIn(user: Partial<UserRecord>, plugins: string[], flags: string[] = []): void {
+function signIn(user: Partial<UserRecord>, plugins: string[] = [], flags: string[] = []): void {
   const config = { flags } as BranchConfig;
   const branch = { id: "b", name: "", slug: "", config, plugins: { data: plugins.map((id) => ({ id })) } };
   authMgr._applySessionInfo({
@@ -55,12 +58,20 @@ describe("notifications", () => {
     ).toBe(expected);
   });
 
-  test("are saved with those that nobody has touched, and with sections that were missing", () => {
+  test("are saved one after the other, with those that nobody has touched", async () => {
     const stored = { posts: { push: true, email: false }, other: { push: true } };
-    expect(applyChoices(stored, { "posts.email": true, "chat.push": false })).toEqual({
-      posts: { push: true, email: true },
-      other: { push: true },
-      chat: { push: false },
+    signIn({ config: { notificationSettings: stored } });
+    const first = new Deferred<UserConfig, ServerException>();
+    const save = vi.spyOn(api, "updateUserConfig").mockReturnValue(first.promise());
+    const saved = [sendChoices({ "posts.email": true }), sendChoices({ "chat.push": false })];
+    await vi.waitFor(() => expect(save).toHaveBeenCalledOnce());
+
+    const answer = { notificationSettings: { ...stored, posts: { push: true, email: true } } };
+    authMgr.updateUserConfig(answer);
+    first.resolve(answer);
+    await Promise.all(saved);
+    expect(save).toHaveBeenLastCalledWith({
+      notificationSettings: { ...answer.notificationSettings, chat: { push: false } },
     });
   });
 });

@@ -29,7 +29,7 @@ export function useNotificationSettings() {
 
   const save = async (sent: Choices) => {
     try {
-      await send(sent);
+      await sendChoices(sent);
       new Growl(i18n.get("settings.notifications.change"), { type: "success" });
     } catch (error) {
       defaultOnError(error);
@@ -53,10 +53,18 @@ export function useNotificationSettings() {
   return { settings, toggle };
 }
 
-const send = (choices: Choices) =>
-  api.updateUserConfig({ notificationSettings: applyChoices(readStored(), choices) });
+let previous: Promise<unknown> = Promise.resolve();
 
-export function applyChoices(stored: NotificationSettings = {}, choices: Choices): NotificationSettings {
+/** Each time all settings are sent, so the next ones wait for the answer to those before. */
+export function sendChoices(choices: Choices): Promise<unknown> {
+  const answer = previous.then(() =>
+    api.updateUserConfig({ notificationSettings: applyChoices(readStored(), choices) }),
+  );
+  previous = answer.catch(() => undefined);
+  return answer;
+}
+
+function applyChoices(stored: NotificationSettings = {}, choices: Choices): NotificationSettings {
   const settings = { ...stored };
   for (const [name, isOn] of Object.entries(choices)) {
     const [section = "", channel = ""] = name.split(".");
@@ -80,7 +88,7 @@ function useLater(choices: Choices, save: (choices: Choices) => Promise<void>): 
   }, [choices]);
   useEffect(
     () => () => {
-      if (waiting.current) void send(waiting.current).fail(defaultOnError);
+      if (waiting.current) void sendChoices(waiting.current).catch(defaultOnError);
     },
     [],
   );
