@@ -8,6 +8,7 @@ import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
 import { type YqNamespace, yq } from "../../core/yq";
 import { requiresNativeView } from "../../navigation/menu/requiresNativeView";
+import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { openLink, parseInternalLink } from "../../ui-kit/links/openLink";
 import { hasProtocol, isURL } from "../../ui-kit/text/urls";
 
@@ -83,8 +84,8 @@ export const PluginUtil = {
       navigationMgr()?.goTo(path);
       return;
     }
-    if (!isURL(url)) throw new Error("No valid url.");
-    const address = hasProtocol(url) ? url : `https://${url}`;
+    const address = isURL(url) ? sanitizeURL(hasProtocol(url) ? url : `https://${url}`) : undefined;
+    if (!address) throw new Error("No valid url.");
     if (!yq.native) window.open(address, "_blank", "noopener");
     else if (inAppBrowser && nativeTab) await nativeTab.open({ url: address });
     else openLink({ useDefault: !inAppBrowser }, address);

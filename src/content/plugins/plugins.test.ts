@@ -28,7 +28,7 @@ test.each([
     ["ERROR", 7, "No url set."],
   ],
   [
-    ["INVOCATION", 7, "openLink", ["javascript:alert(1)"]],
+    ["INVOCATION", 7, "openLink", ["javascript://plugin.example/%0aalert(1)"]],
     ["ERROR", 7, "No valid url."],
   ],
   [
