@@ -16,6 +16,7 @@ for (const [form, options] of [
       await page.goto("/bookmarks");
       const kept = page.locator(".bookmarks article");
       await expect(kept).toHaveCount(5);
+      if (form === "a phone") await expect(page.locator(".bookmarks.after-show-overlay")).toBeVisible();
       const title = (await kept.nth(1).getByRole("heading").textContent())!;
       await kept.nth(1).getByRole("heading").getByRole("link").click();
       await page.locator(".feed-post-detail").getByRole("switch", { name: "Bookmark" }).click();

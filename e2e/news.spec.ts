@@ -223,3 +223,33 @@ test("a translation stays while it is read, and can be asked for again", async (
   await expect(title).not.toHaveText(/^\[en\]/);
   await expect(translate).toBeVisible();
 });
+
+test.describe("on a phone with the older navigation", () => {
+  test.use(phone);
+
+  test("the next post takes the place of the one that is open, above the list it came from", async ({
+    page,
+    platform,
+  }) => {
+    await platform.flags("-legendary_client_pages_rework");
+    await platform.signIn(page, "employee");
+    await page.goto("/bookmarks");
+    const kept = page.locator(".bookmarks article");
+    const next = await aPost(platform);
+    await expect(page.locator(".bookmarks.after-show-overlay")).toBeVisible();
+    await kept.first().getByRole("heading").getByRole("link").click();
+    await expect(page.locator(".feed-post-page.after-show-overlay")).toBeVisible();
+    await detail(page).locator(".news-feed-post-author-link").first().click();
+    await expect(page.locator(".profile.after-show-overlay")).toBeVisible();
+    await page.evaluate((id) => {
+      const { NavigationMgr } = window as unknown as { NavigationMgr: { goTo: (path: string) => void } };
+      NavigationMgr.goTo(`/content/news/article/${id}`);
+    }, next.id);
+    await expect(page.locator(`.feed-post-page.post-${next.id}`)).toBeVisible();
+    await expect(page.locator(".page.profile")).toHaveCount(0);
+    await expect(detail(page)).toHaveCount(1);
+    await page.getByRole("button", { name: "Back" }).click();
+    await expect(kept.first()).toBeInViewport();
+    await expect(detail(page)).toHaveCount(0);
+  });
+});

@@ -120,7 +120,10 @@ export abstract class FramedPage extends BasePage {
 
   #uncover(): void {
     const navigation = navigationMgr();
-    const below = navigation?.getAllOverlays().filter(({ id }) => this.staysOpenBelow.includes(id)) ?? [];
+    const overlays = navigation?.getAllOverlays() ?? [];
+    // One that was asked for while another moved has not come up.
+    if (!overlays.includes(this)) return;
+    const below = overlays.filter(({ id }) => this.staysOpenBelow.includes(id));
     navigation?.hideAllOverlays([this, ...below], { skipTransition: "allExceptLast" });
   }
 
