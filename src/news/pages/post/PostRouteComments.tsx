@@ -28,8 +28,9 @@ export function PostRouteComments(props: PostRouteCommentsProps): ReactNode {
   const comments = usePostComments(postId, isActive);
   if (!isActive) return null;
   const { total, rights } = post?.comments ?? {};
-  const invites = invitesFirstComment && !total && rights?.includes("CREATE");
-  if (invites && !hasField && !focusTarget) {
+  // It stays when the last comment goes.
+  if (!hasField && (total || focusTarget)) setHasField(true);
+  if (invitesFirstComment && !hasField && rights?.includes("CREATE")) {
     const open = () => {
       setPressed(true);
       setHasField(true);
@@ -43,7 +44,7 @@ export function PostRouteComments(props: PostRouteCommentsProps): ReactNode {
       parentType="post"
       sort={getCommentSort()}
       allowEmpty
-      focusTarget={isPressed ? "create" : focusTarget}
+      focusTarget={focusTarget ?? (isPressed ? "create" : undefined)}
     />
   );
 }
