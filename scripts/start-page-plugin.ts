@@ -15,6 +15,7 @@ const firstModules = [
   "src/core/sizeof.ts",
   "src/core/i18n/loadMessages.ts",
   "src/core/session/startAddress.ts",
+  "src/core/page/createPostControl.ts",
   "src/content/comments/form/commentEditor.ts",
   "src/content/config/configFormDirectory.ts",
 ];
@@ -41,6 +42,19 @@ const startModules = [
   "src/app/interruptions/errorMgr.ts",
   "src/app/routes/contentRoutes.ts",
   "node_modules/react-dom/client.js",
+];
+
+/** What the menu beside the first page is built from, which comes while that page loads. */
+const menuModules = [
+  "src/navigation/drawer/SwipeDrawer.ts",
+  "src/navigation/menu/MenuItemUtil.ts",
+  "src/navigation/menu/menuEntries.ts",
+  "src/navigation/menu/unreadBadge.ts",
+  "src/ui-kit/dom/menuItemIcon.ts",
+  "src/ui-kit/dom/onceLaidOut.ts",
+  "src/ui-kit/focus/inputFocus.ts",
+  "src/ui-kit/people/renderActor.ts",
+  "src/ui-kit/search-field/SearchInput.tsx",
 ];
 
 const isOneOf = (modules: string[]) => {
@@ -133,6 +147,7 @@ export function startPage({ version, commitHash }: PageFacts): Plugin {
                 { name: "first", test: isOneOf(firstModules), priority: 3 },
                 { name: "react-dom", test: /node_modules[\\/]react-dom[\\/]/, priority: 2 },
                 { name: "start", test: isOneOf(startModules), priority: 1 },
+                { name: "menu", test: isOneOf(menuModules), priority: 0.5 },
                 // What several pages share comes in one file instead of many small ones.
                 { name: "shared", test: sharedModules, minShareCount: 2 },
               ],

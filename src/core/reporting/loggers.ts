@@ -1,16 +1,17 @@
 /** Diagnostic messages on the console: warnings and errors only, each with the name of its logger. */
-import log from "loglevel";
+type Write = (...messages: unknown[]) => void;
 
-export type Logger = Pick<log.Logger, "debug" | "info" | "warn" | "error">;
+export type Logger = Record<"debug" | "info" | "warn" | "error", Write>;
 
-const createMethod = log.methodFactory;
+const write = (level: "warn" | "error", name: string): Write =>
+  name === "default"
+    ? (...messages) => console[level](...messages)
+    : (message) => console[level](`[${name}]: ${String(message)}`);
 
-/** Named loggers write "[name]: " and the first argument; the default one writes all arguments unchanged. */
-log.methodFactory = (method, level, name) => {
-  const write = createMethod(method, level, name);
-  if (name === undefined || name === "default") return write;
-  return (message: unknown) => write(`[${String(name)}]: ${String(message)}`);
-};
-log.setLevel("warn", false);
-
-export const getLogger = (name = "default"): Logger => log.getLogger(name);
+/** Named loggers write their first argument only, the default one all of them. */
+export const getLogger = (name = "default"): Logger => ({
+  debug: () => undefined,
+  info: () => undefined,
+  warn: write("warn", name),
+  error: write("error", name),
+});
