@@ -42,7 +42,7 @@ export function copyAnchorLink(urlPrefix: string, id = ""): Promise<void> {
   return copyToClipboard(id && `${urlPrefix}#${id}`);
 }
 
-export function showAnchorNotice(type: "success" | "error" = "success"): void {
+function showAnchorNotice(type: "success" | "error" = "success"): void {
   new Growl(text(`growl.${type}`), { type });
 }
 

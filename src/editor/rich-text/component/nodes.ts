@@ -4,8 +4,6 @@
  */
 import type { Editor } from "./hugerte";
 
-export const nonEditable = '[contenteditable="false"]';
-
 export const isElement = (node: Node | null | undefined): node is HTMLElement => node?.nodeType === 1;
 
 /** The nearest element that says whether its content can be edited; nothing where the whole text decides. */

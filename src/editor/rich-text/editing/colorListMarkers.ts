@@ -25,7 +25,7 @@ export function colorListMarkers(editor: Editor): void {
   });
 }
 
-export function colorMarker(item: HTMLElement): void {
+function colorMarker(item: HTMLElement): void {
   const color = firstTextColor(item);
   item.style.color = color;
   if (!item.getAttribute("style")) item.removeAttribute("style");

@@ -6,7 +6,7 @@ import { getGalleryImageSize, getGalleryType } from "../../../ui-kit/images/imag
 
 export type StoredGalleryType = "thumbnails" | "slideshow";
 
-export const defaultGalleryType: StoredGalleryType = "thumbnails";
+const defaultGalleryType: StoredGalleryType = "thumbnails";
 
 export interface GalleryImageEntry {
   src: string;

@@ -4,8 +4,6 @@ import { readWidgetValues } from "../../../content/widgets/placeholder";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { editableWidget } from "./editableWidget";
 
-export const wrapperSelector = "[data-react-src]";
-
 /**
  * By the marks of stored placeholders: what the widget writes as long as nobody has edited it, and the placeholder that
  * it then stands for.
