@@ -13,6 +13,7 @@ import { SelectField } from "../../ui-kit/form-kit/fields/SelectField";
 import { TextField } from "../../ui-kit/form-kit/TextField";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
 import { BrandingColors } from "../colors/BrandingColors";
+import "./button-form.css";
 
 const targetTypes = [
   { value: "link", label: "Link" },
@@ -48,14 +49,14 @@ export function ButtonWidgetConfig(props: ButtonWidgetConfigProps): ReactNode {
             <MarkupTextField name="label" placeholder={text("New button")} />
           </ConfigInputOption>
           <ConfigInputOption label={text("Target")}>
-            <div css={{ alignSelf: "flex-start", width: "40%", marginRight: 10 }}>
+            <div className="button-form-target-type">
               <SelectField
                 name="targetType"
                 aria-label={text("Target type")}
                 options={targetTypes.map(({ value, label }) => ({ value, label: text(label) }))}
               />
             </div>
-            <div css={{ flex: 1 }}>
+            <div className="button-form-target">
               <TextField
                 name="targetUrl"
                 placeholder={text(props.targetUrlPlaceholders[values.targetType])}

@@ -1,11 +1,11 @@
 /** The two colours of a widget, which are the tenant's own until somebody chooses others. */
-import { css } from "@emotion/react";
 import type { ReactNode } from "react";
 import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
 import { ColorPickerField } from "../../ui-kit/form-kit/fields/ColorPickerField";
 import { UI_COMMONS_PREFIX } from "../../ui-kit/form-kit/uiCommons";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
+import "./branding-colors.css";
 
 export interface BrandingColorsProps {
   defaultBgColor?: string;
@@ -22,7 +22,7 @@ export function BrandingColors({ block, ...props }: BrandingColorsProps & { bloc
   const className = UI_COMMONS_PREFIX + block;
   return (
     <ConfigInputOption label={text("Colors")}>
-      <div className={`${className}__color-picker-content-wrapper`} css={{ display: "flex", width: "100%" }}>
+      <div className={`${className}__color-picker-content-wrapper branding-colors`}>
         <BrandingColorField
           name="bgColor"
           label={text("Background")}
@@ -57,9 +57,9 @@ function BrandingColorField(props: BrandingColorFieldProps): ReactNode {
   const { className, defaultColor, resetText, ...field } = props;
   const { setValue } = useConfigField<string>(field.name);
   return (
-    <div className={`${className}__color-picker-field-wrapper`} css={{ width: "50%" }}>
+    <div className={`${className}__color-picker-field-wrapper`}>
       <ColorPickerField {...field} defaultValue={defaultColor}>
-        <div className={`${className}__default-color-picker`} css={resetLook}>
+        <div className={`${className}__default-color-picker branding-colors-reset`}>
           <span className={`${className}__default-color-square`} style={{ background: defaultColor }} />
           <button
             type="button"
@@ -73,21 +73,3 @@ function BrandingColorField(props: BrandingColorFieldProps): ReactNode {
     </div>
   );
 }
-
-const resetLook = css`
-  display: flex;
-  gap: 8px;
-  align-items: center;
-  margin-top: 10px;
-
-  > span {
-    width: 14px;
-    height: 14px;
-    border: 1px solid var(--color-hairline);
-  }
-
-  > button {
-    color: var(--color-accent);
-    text-decoration: underline;
-  }
-`;

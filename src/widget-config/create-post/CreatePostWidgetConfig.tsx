@@ -59,7 +59,7 @@ export function CreatePostWidgetConfig(props: CreatePostWidgetConfigProps): Reac
               })}
             >
               <FieldComponentWrapper>
-                <div css={{ display: "flex" }}>
+                <div className="radio-button-tiles">
                   <RadioButtonTile
                     name="type"
                     value="field"

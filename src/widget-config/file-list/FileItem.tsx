@@ -1,5 +1,4 @@
 /** One file of a list: uploaded when it comes, then named, described and dated. */
-import { css } from "@emotion/react";
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import type { FileListWidgetConfigProps } from "../../content/blocks/file-list/fileListConfigProps";
 import type { FormFile } from "../../content/blocks/file-list/FileListValues";
@@ -10,8 +9,8 @@ import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { DeleteIcon } from "../../ui-kit/form-kit/icons/UiCommonsIcons";
 import { ErrorText } from "../../ui-kit/form-kit/KitStyles";
 import { TextField } from "../../ui-kit/form-kit/TextField";
-import { BREAKPOINT_SMALL } from "../../ui-kit/form-kit/uiCommons";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
+import "./file-form.css";
 
 /** A file as the form holds it. */
 export interface FileListItem extends FormFile {
@@ -20,9 +19,6 @@ export interface FileListItem extends FormFile {
   isUploading?: boolean;
   uploadError?: string;
 }
-
-const rowClass = "ui-commons__file-list-widget-config__file-item";
-const className = (part: string) => `${rowClass}__${part}`;
 
 export interface FileItemProps extends Pick<FileListWidgetConfigProps, "uploadFile" | "loader"> {
   /** The path of the file in the form. */
@@ -51,18 +47,16 @@ export function FileItem({ name, uploadFile, loader, onRemove, isFixed }: FileIt
 
   if (item?.isUploading) {
     return (
-      <div className={className("loader-wrapper")} css={look}>
+      <div className="file-form-item">
         {loader}
-        <span className={className("loader-text")}>
-          {loader ? item.name : text("Uploading {0} ...").replace("{0}", item.name ?? "")}
-        </span>
+        <span>{loader ? item.name : text("Uploading {0} ...").replace("{0}", item.name ?? "")}</span>
       </div>
     );
   }
   return (
-    <div className={rowClass} css={look}>
+    <div className="file-form-item">
       <FileIcon type={item?.type ?? ""} />
-      <div className={className("text-info")}>
+      <div className="text-info">
         <TextField
           isInline
           name={`${name}.name`}
@@ -81,12 +75,12 @@ export function FileItem({ name, uploadFile, loader, onRemove, isFixed }: FileIt
           />
         )}
       </div>
-      <div className={className("date")}>
+      <div className="date">
         <TextField isInline name={`${name}.date`} placeholder={today} aria-label={text("Date of file")} />
       </div>
       <button
         type="button"
-        className={className("remove")}
+        className="remove"
         aria-label={t("file-item.remove", item?.name)}
         style={{ visibility: isFixed ? "hidden" : undefined }}
         onClick={onRemove}
@@ -96,57 +90,3 @@ export function FileItem({ name, uploadFile, loader, onRemove, isFixed }: FileIt
     </div>
   );
 }
-
-const look = css`
-  display: flex;
-  flex: 1;
-  gap: 8px;
-  align-items: center;
-  min-width: 0;
-  min-height: 64px;
-
-  > svg {
-    flex: none;
-  }
-
-  > .${className("text-info")} {
-    flex: 1;
-    min-width: 0;
-
-    > * {
-      min-height: 32px;
-    }
-
-    input {
-      height: 32px;
-      min-height: 0;
-    }
-
-    > * + * {
-      color: var(--color-text-tertiary);
-    }
-  }
-
-  > .${className("date")} {
-    flex: none;
-    width: 124px;
-  }
-
-  > .${className("remove")} {
-    display: grid;
-    flex: none;
-    place-items: center;
-    width: 44px;
-    height: 44px;
-  }
-
-  @media (max-width: ${BREAKPOINT_SMALL}px) {
-    flex-wrap: wrap;
-
-    > .${className("date")} {
-      order: 1;
-      width: 100%;
-      padding-left: 32px;
-    }
-  }
-`;

@@ -1,5 +1,4 @@
 /** The files of a list: dropped or chosen, put in order and removed. */
-import { css } from "@emotion/react";
 import { nanoid } from "nanoid";
 import type { ReactNode } from "react";
 import { formatShortDate } from "../../ui-kit/date/shortDate";
@@ -10,8 +9,7 @@ import { FieldFrame } from "../../ui-kit/form-kit/FieldFrame";
 import { SortableList } from "../../ui-kit/form-kit/sortable-list/SortableList";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 import { FileItem, type FileItemProps, type FileListItem } from "./FileItem";
-
-const className = "ui-commons__file-list-widget-config__files";
+import "./file-form.css";
 
 const toItem = (file: File): FileListItem => ({
   id: nanoid(),
@@ -31,22 +29,17 @@ export function FilesField(upload: Pick<FileItemProps, "uploadFile" | "loader">)
       <FieldFrame {...frameProps}>
         <DropZone
           multiple
-          className={`${className}__dropzone`}
           isInvalid={Boolean(frameProps.error)}
           onFiles={(added) => setValue([...files, ...added.map(toItem)])}
         >
           <ConfigText
             id="<0>Drop your files here </0><1>or click here to select</1>"
-            elements={[
-              <b key="0" className={`${className}__dropzone-message`} />,
-              <small key="1" className={`${className}__dropzone-hint`} />,
-            ]}
+            elements={[<b key="0" />, <small key="1" />]}
           />
         </DropZone>
       </FieldFrame>
-      <div css={listLook}>
+      <div className="file-form-list">
         <SortableList
-          className={`${className}__list`}
           items={files}
           onMove={setValue}
           disabled={isUploading}
@@ -64,12 +57,3 @@ export function FilesField(upload: Pick<FileItemProps, "uploadFile" | "loader">)
     </>
   );
 }
-
-const listLook = css`
-  margin-top: 12px;
-
-  li {
-    align-items: center;
-    padding: 0;
-  }
-`;

@@ -77,7 +77,7 @@ function HeroPicture(props: PictureFormProps & { form: FormikProps<HeroImageConf
     aspectRatio,
     onUploaded: (url, crop) => change({ fileUrl: url, cropInfo: crop }),
   });
-  if (isUploading) return <div css={{ height: 125 }}>{LoadingComponent && <LoadingComponent />}</div>;
+  if (isUploading) return <div style={{ height: 125 }}>{LoadingComponent && <LoadingComponent />}</div>;
   if (!fileUrl) return <PictureDropZone onFiles={take} onOpen={forgetProblem} problem={problem} />;
   return (
     <ConfigInputOption

@@ -1,8 +1,7 @@
 /** Marks the part of a picture that stays in view on narrow screens. */
-import { css, type Theme } from "@emotion/react";
 import { type KeyboardEvent, type PointerEvent, type ReactNode, useState } from "react";
-import { themeBgColorDarkened2 } from "../../ui-kit/form-kit/KitStyles";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
+import "./mobile-zone.css";
 
 export interface MobileZoneSliderProps {
   name: string;
@@ -33,7 +32,7 @@ export function MobileZoneSlider(props: MobileZoneSliderProps): ReactNode {
     moveTo(position + step);
   };
   return (
-    <div css={{ position: "relative", width: 450, maxWidth: "100%" }}>
+    <div className="mobile-zone">
       <div
         role="slider"
         tabIndex={0}
@@ -41,7 +40,7 @@ export function MobileZoneSlider(props: MobileZoneSliderProps): ReactNode {
         aria-valuemin={0}
         aria-valuemax={100}
         aria-valuenow={Math.round(position)}
-        css={look}
+        className="mobile-zone-slider"
         data-sliding={isSliding || undefined}
         onKeyDown={moveByKey}
         onPointerDown={(event) => {
@@ -63,58 +62,3 @@ export function MobileZoneSlider(props: MobileZoneSliderProps): ReactNode {
     </div>
   );
 }
-
-const look = (theme: Theme) => css`
-  position: relative;
-  overflow: hidden;
-  cursor: ew-resize;
-  touch-action: none;
-  user-select: none;
-
-  img {
-    display: block;
-    width: 100%;
-    min-height: 80px;
-  }
-
-  .overlay,
-  .shade {
-    position: absolute;
-    inset: 0;
-  }
-
-  .shade {
-    background: linear-gradient(to right, rgb(0 0 0 / 60%), transparent var(--zone), rgb(0 0 0 / 60%));
-    opacity: 0;
-    transition: opacity var(--motion-fast);
-  }
-
-  &:hover .shade,
-  &[data-sliding] .shade {
-    opacity: 1;
-  }
-
-  .handle {
-    position: absolute;
-    top: 0;
-    bottom: 0;
-    display: grid;
-    place-items: center;
-    width: 40px;
-    margin-left: -20px;
-    color: ${themeBgColorDarkened2({ theme })};
-    background: linear-gradient(currentcolor, currentcolor) center / 2px no-repeat;
-  }
-
-  .handle > span {
-    display: grid;
-    place-items: center;
-    width: 40px;
-    height: 40px;
-    border: 2px solid;
-    border-radius: 50%;
-    font-size: 24px;
-    line-height: 1;
-    background: #fff;
-  }
-`;

@@ -86,7 +86,7 @@ export function IconPicker(props: IconPickerProps): ReactNode {
       getOptionLabel={({ label }) => label || t("icon-picker.no-icon")}
       formatOptionLabel={(option) =>
         option.value ? (
-          <Icon char={option.value} css={{ fontSize: 16 }} />
+          <Icon char={option.value} style={{ fontSize: 16 }} />
         ) : (
           <span className="icon-picker__clear-option">{t("icon-picker.no-icon")}</span>
         )

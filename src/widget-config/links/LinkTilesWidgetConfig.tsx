@@ -26,7 +26,7 @@ export function LinkTilesWidgetConfig(props: LinkTilesWidgetConfigProps): ReactN
     >
       <BaseConfigSection>
         <BrandingColors block={block} {...props} />
-        <BaseSectionTitle css={{ marginTop: 20 }}>{text("Links")}</BaseSectionTitle>
+        <BaseSectionTitle className="link-form-title">{text("Links")}</BaseSectionTitle>
         <LinksFieldArray />
       </BaseConfigSection>
     </WidgetConfigForm>

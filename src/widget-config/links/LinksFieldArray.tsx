@@ -1,11 +1,11 @@
 /** The links of a widget, each with an icon, a title and an address. */
-import { css } from "@emotion/react";
 import type { ReactNode } from "react";
 import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { SortableListField } from "../../ui-kit/form-kit/fields/SortableListField";
 import { TextField } from "../../ui-kit/form-kit/TextField";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 import { IconPicker } from "../icon-picker/IconPicker";
+import "./link-form.css";
 
 export function LinksFieldArray(): ReactNode {
   const text = useConfigText();
@@ -14,7 +14,7 @@ export function LinksFieldArray(): ReactNode {
       name="links"
       addItemLabel={text("Add link")}
       renderItem={(_form, index) => (
-        <div css={rowLook}>
+        <div className="link-form-row">
           <IconField name={`links.${index}.icon`} />
           <TextField name={`links.${index}.title`} placeholder={text("Title")} aria-label={text("Title")} />
           <TextField
@@ -45,17 +45,3 @@ function IconField({ name }: { name: string }): ReactNode {
     />
   );
 }
-
-const rowLook = css`
-  display: grid;
-  grid-template-columns: 65px 1fr 1fr;
-  gap: 8px;
-
-  @media (max-width: 480px) {
-    grid-template-columns: 65px 1fr;
-
-    > :last-child {
-      grid-column: 1 / -1;
-    }
-  }
-`;

@@ -1,11 +1,10 @@
 /** What one can do with a chosen picture: cut it, or take it away. */
-import { css } from "@emotion/react";
 import { Fragment, type ReactNode, useState } from "react";
 import type { PictureFormProps } from "../../content/config/pictureForm";
 import { useTranslate } from "../../core/adapters/i18n";
 import { CropIcon, DeleteIcon } from "../../ui-kit/form-kit/icons/UiCommonsIcons";
-import { tokens } from "../../ui-kit/theme/tokens";
 import { ImageCropDialog, type ImageCropDialogProps } from "./ImageCropDialog";
+import "./picture-buttons.css";
 
 export interface PictureButtonsProps
   extends Omit<ImageCropDialogProps, "onCancel" | "onSave">, Pick<PictureFormProps, "renderCropModal"> {
@@ -33,7 +32,7 @@ export function PictureButtons({
     />
   );
   return (
-    <div css={look}>
+    <div className="picture-buttons">
       <button type="button" aria-label={t("picture-field.crop")} onClick={() => setOpenings(openings + 1)}>
         <CropIcon width={16} height={16} />
       </button>
@@ -44,33 +43,3 @@ export function PictureButtons({
     </div>
   );
 }
-
-const look = css`
-  position: absolute;
-  top: 4px;
-  right: 4px;
-  display: flex;
-  gap: 4px;
-
-  > button {
-    display: grid;
-    place-items: center;
-    width: 25px;
-    height: 25px;
-    border-radius: 4px;
-    background: ${tokens.color.surface};
-    box-shadow: ${tokens.shadow.low};
-  }
-
-  > button + button {
-    color: ${tokens.color.danger};
-  }
-
-  /* A finger needs more room than the drawing. */
-  @media (pointer: coarse) {
-    > button {
-      width: 44px;
-      height: 44px;
-    }
-  }
-`;

@@ -1,5 +1,4 @@
 /** The picture of a portfolio's panel: taken in, shown, cut and taken away. */
-import { css } from "@emotion/react";
 import type { ReactNode } from "react";
 import type { PictureFormProps } from "../../content/config/pictureForm";
 import type { PortfolioPanel } from "../../content/widgets/portfolio/portfolioPanels";
@@ -11,6 +10,7 @@ import { ErrorText } from "../../ui-kit/form-kit/KitStyles";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 import { PictureButtons } from "../picture/PictureButtons";
 import { usePictureUpload } from "../picture/usePictureUpload";
+import "./portfolio-form.css";
 
 const aspectRatio = 16 / 9;
 
@@ -26,10 +26,11 @@ export function PanelPicture({ name, ...form }: PictureFormProps & { name: strin
     onUploaded: (imageUrl, cropInfo) => change({ imageUrl, cropInfo }),
   });
   const { imageUrl, cropInfo } = panel ?? {};
-  if (isUploading) return <div css={look}>{LoadingComponent && <LoadingComponent />}</div>;
+  if (isUploading)
+    return <div className="portfolio-form-picture">{LoadingComponent && <LoadingComponent />}</div>;
   if (!imageUrl) {
     return (
-      <div css={look}>
+      <div className="portfolio-form-picture">
         <DropZone accept="image/*" onFiles={take}>
           <ZoomInIcon width={24} height={24} color="currentColor" />
           {text("Add image")}
@@ -41,7 +42,7 @@ export function PanelPicture({ name, ...form }: PictureFormProps & { name: strin
     );
   }
   return (
-    <div css={look}>
+    <div className="portfolio-form-picture">
       <img src={(cropInfo && urlTransform?.(cropInfo, imageUrl)) ?? imageUrl} alt="" />
       <PictureButtons
         fileUrl={imageUrl}
@@ -53,22 +54,3 @@ export function PanelPicture({ name, ...form }: PictureFormProps & { name: strin
     </div>
   );
 }
-
-const look = css`
-  position: relative;
-  flex: none;
-  width: 180px;
-  max-width: 100%;
-
-  > img,
-  > label {
-    width: 100%;
-    height: 101px;
-    object-fit: cover;
-  }
-
-  > label {
-    gap: 4px;
-    font-size: 12px;
-  }
-`;

@@ -1,4 +1,3 @@
-import { css } from "@emotion/react";
 import { nanoid } from "nanoid";
 import type { ReactNode } from "react";
 import { array, number, object, string } from "yup";
@@ -16,6 +15,7 @@ import { Tooltip } from "../../ui-kit/form-kit/Tooltip";
 import { useHint } from "../../ui-kit/form-kit/useHint";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
 import { PanelPicture } from "./PanelPicture";
+import "./portfolio-form.css";
 
 const rules = (text: ConfigTranslate) => ({
   panels: array(
@@ -70,7 +70,7 @@ export function PortfolioWidgetConfig(props: PortfolioWidgetConfigProps): ReactN
           itemHeight={125}
           maxItemsBeforeScroll={3.5}
           renderItem={(_form, index) => (
-            <div css={rowLook}>
+            <div className="portfolio-form-panel">
               <PanelPicture name={`panels.${index}`} {...pictures} />
               <div>
                 <MarkupTextField
@@ -87,16 +87,3 @@ export function PortfolioWidgetConfig(props: PortfolioWidgetConfigProps): ReactN
     </WidgetConfigForm>
   );
 }
-
-const rowLook = css`
-  display: flex;
-  flex-wrap: wrap;
-  gap: 12px;
-
-  > :last-child {
-    display: grid;
-    flex: 1 1 180px;
-    gap: 5px;
-    align-content: start;
-  }
-`;

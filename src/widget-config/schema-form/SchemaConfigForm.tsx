@@ -25,6 +25,7 @@ import {
   toSchemaWidgetAttributes,
   usableSchema,
 } from "./schemaValues";
+import "./schema-form.css";
 
 export function SchemaConfigForm(props: SchemaConfigFormProps): ReactNode {
   const { label, widgetAttributes, theme, onSubmit, onClose } = props;
@@ -81,7 +82,7 @@ export function SchemaConfigForm(props: SchemaConfigFormProps): ReactNode {
                 onSubmit(toSchemaWidgetAttributes(formData, opened, widgetAttributes))
               }
             >
-              <BaseConfigFooter css={{ justifyContent: "space-between" }}>
+              <BaseConfigFooter className="schema-form-buttons">
                 <ButtonStyled
                   text={t("dialog.cancel")}
                   flavor={ButtonFlavor.NEUTRAL}

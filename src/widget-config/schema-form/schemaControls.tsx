@@ -27,6 +27,7 @@ import { SelectBase } from "../../ui-kit/form-kit/selects/SelectBase";
 import { ToggleSwitch } from "../../ui-kit/form-kit/ToggleSwitch";
 import { BaseInput, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
 import { Icon } from "../../ui-kit/icons/Icon";
+import "./schema-form.css";
 
 function SwitchWidget({ id, label, value, disabled, onChange }: WidgetProps): ReactNode {
   return (
@@ -145,7 +146,7 @@ function GroupSelectField({ formData, onChange, fieldPathId }: FieldProps<Entity
 function SearchControl(props: ControlProps<EntityOption, true, GroupBase<EntityOption>>): ReactNode {
   return (
     <parts.Control {...props}>
-      <Icon name="search" css={{ marginRight: 8, fontSize: 16, color: "#bdbdbd" }} />
+      <Icon name="search" className="schema-form-search" />
       {props.children}
     </parts.Control>
   );
@@ -156,8 +157,8 @@ const groupSelectParts = { Control: SearchControl, DropdownIndicator: () => null
 function SeparatorField(): ReactNode {
   const t = useTranslate();
   return (
-    <div css={{ width: "100%", paddingTop: 24, borderTop: "1px solid #eee" }}>
-      <BaseSectionTitle css={{ margin: 0 }}>{t("editor.toolbar.advance.title")}</BaseSectionTitle>
+    <div className="schema-form-separator">
+      <BaseSectionTitle>{t("editor.toolbar.advance.title")}</BaseSectionTitle>
     </div>
   );
 }

@@ -1,5 +1,4 @@
 /** How fields and lists of fields are laid out in forms that are drawn from a schema. */
-import { css } from "@emotion/react";
 import {
   type ArrayFieldItemTemplateProps,
   type ArrayFieldTemplateProps,
@@ -12,6 +11,7 @@ import { useTranslate } from "../../core/adapters/i18n";
 import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
 import { AddIcon, ChevronIcon, DeleteIcon } from "../../ui-kit/form-kit/icons/UiCommonsIcons";
 import { ErrorText, FieldComponentWrapper } from "../../ui-kit/form-kit/KitStyles";
+import "./schema-form.css";
 
 /** One row for each field, but not for the form itself and for the entries of a list. */
 function FieldTemplate(props: FieldTemplateProps): ReactNode {
@@ -55,7 +55,12 @@ function ArrayFieldTemplate({
     <div>
       {items}
       {canAdd && (
-        <button type="button" css={addLook} disabled={disabled || readonly} onClick={onAddClick}>
+        <button
+          type="button"
+          className="schema-form-add"
+          disabled={disabled || readonly}
+          onClick={onAddClick}
+        >
           <AddIcon />
           {t("schema-form.add")}
         </button>
@@ -83,7 +88,7 @@ function ArrayFieldItemTemplate({ children, buttonsProps, index }: ArrayFieldIte
     },
   ];
   return (
-    <div css={itemLook}>
+    <div className="schema-form-item">
       {children}
       {buttons.map(
         ({ name, isShown, onClick, Drawing }) =>
@@ -103,7 +108,7 @@ function ArrayFieldItemTemplate({ children, buttonsProps, index }: ArrayFieldIte
   );
 }
 
-const UpIcon = () => <ChevronIcon css={{ transform: "rotate(180deg)" }} />;
+const UpIcon = () => <ChevronIcon className="schema-form-up" />;
 
 /** The rows have labels already. */
 const TitleFieldTemplate = () => null;
@@ -114,26 +119,3 @@ export const schemaTemplates: Partial<TemplatesType> = {
   ArrayFieldItemTemplate,
   TitleFieldTemplate,
 };
-
-const addLook = css`
-  display: flex;
-  gap: 8px;
-  align-items: center;
-  min-height: 44px;
-  font: var(--font-small-strong);
-  color: var(--color-accent);
-`;
-
-const itemLook = css`
-  display: flex;
-  margin-bottom: 8px;
-
-  > button {
-    display: grid;
-    flex: none;
-    place-items: center;
-    width: 36px;
-    height: 48px;
-    color: var(--color-text-tertiary);
-  }
-`;

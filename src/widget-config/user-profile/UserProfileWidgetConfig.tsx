@@ -1,4 +1,3 @@
-import { css } from "@emotion/react";
 import type { ReactNode } from "react";
 import type {
   UserProfileConfigValues,
@@ -12,6 +11,7 @@ import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
 import { AsyncSelectField } from "../../ui-kit/form-kit/fields/AsyncSelectField";
 import { OptionLabel } from "../../ui-kit/form-kit/selects/resultList";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
+import "./user-profile-form.css";
 
 export function UserProfileWidgetConfig({ loadUsers, ...props }: UserProfileWidgetConfigProps): ReactNode {
   const text = useConfigText();
@@ -33,7 +33,7 @@ export function UserProfileWidgetConfig({ loadUsers, ...props }: UserProfileWidg
             getOptionValue={({ id }) => id}
             getOptionLabel={({ name }) => name}
             formatOptionLabel={({ icon, name }) => (
-              <span css={optionLook}>
+              <span className="user-profile-form-option">
                 <span>{icon}</span>
                 <OptionLabel>{name}</OptionLabel>
               </span>
@@ -44,15 +44,3 @@ export function UserProfileWidgetConfig({ loadUsers, ...props }: UserProfileWidg
     </WidgetConfigForm>
   );
 }
-
-const optionLook = css`
-  display: flex;
-  gap: 8px;
-  align-items: center;
-
-  > :first-of-type {
-    flex: none;
-    width: 24px;
-    height: 24px;
-  }
-`;

@@ -30,11 +30,10 @@ export interface SortableListProps<Item extends { id: string }> {
   maxHeight: number;
   /** Takes the handles away. */
   disabled?: boolean;
-  className?: string;
 }
 
 export function SortableList<Item extends { id: string }>(props: SortableListProps<Item>): ReactNode {
-  const { items, onMove, renderItem, maxHeight, disabled, className = "" } = props;
+  const { items, onMove, renderItem, maxHeight, disabled } = props;
   const t = useTranslate();
   const list = useRef<HTMLUListElement>(null);
   const sensors = useSensors(
@@ -79,7 +78,7 @@ export function SortableList<Item extends { id: string }>(props: SortableListPro
         strategy={verticalListSortingStrategy}
         disabled={disabled}
       >
-        <ul ref={list} className={`sortable-list ${className}`} style={{ maxHeight }}>
+        <ul ref={list} className="sortable-list" style={{ maxHeight }}>
           {items.map((item, index) => (
             <SortableRow
               key={item.id}
