@@ -53,6 +53,10 @@ test("the back button closes what lies on top, and at last the app", async ({ pa
   await expect(page.locator("#sidebar")).toBeVisible();
   await back();
   await expect(page.locator("#sidebar")).toBeHidden();
+  await back();
+  await expect(page.getByText("Press Back again to quit")).toBeVisible();
+  await back();
+  await expect(page).toHaveURL("about:blank");
 });
 
 test("a plugin that needs a tab of its own talks to the app from there", async ({ page, platform }) => {

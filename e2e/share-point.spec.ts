@@ -27,6 +27,14 @@ test("links open in a dialog of the intranet, which may also sign out", async ({
   });
   await expect(root).toHaveClass(/embed-hide-scroll/);
 
+  const news = `${demo.origins.a}/content/news/${platform.ids.newsPage}?embedMode=sharepoint`;
+  const navigate = (url: string) =>
+    page.evaluate((to) => frames[0]?.postMessage(JSON.stringify({ command: "navigate", url: to }), "*"), url);
+  await navigate("javascript:document.title='stolen'");
+  await navigate(news);
+  await expect.poll(() => page.frames()[1]?.url()).toBe(news);
+  await expect.poll(received).toHaveLength(3);
+
   await page.getByRole("button", { name: "Sign out" }).click();
   await platform.log({ method: "DELETE", path: "/api/sessions", count: 1 });
   await expect(app.locator("html")).toHaveClass(/loggedout/);

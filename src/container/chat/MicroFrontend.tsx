@@ -31,13 +31,16 @@ export function MicroFrontend({ name, className, ...properties }: MicroFrontendP
     );
   }
 
+  checkAddress(frontend);
+
   const isLoaded = useFrontendScript(entry);
   const element = useRef<HTMLDivElement>(null);
   const handedOver = useRef<Properties>(undefined);
   const start = useEffectEvent((): unknown => {
     const run = (window as unknown as Record<string, EntryFunction>)[entryName];
+    if (!run) throw new TypeError(`${entryName} is not defined`);
     handedOver.current = properties;
-    return element.current && run?.(element.current, { backendUrl: backend, ...properties });
+    return element.current && run(element.current, { backendUrl: backend, ...properties });
   });
 
   useEffect(() => {
@@ -50,7 +53,8 @@ export function MicroFrontend({ name, className, ...properties }: MicroFrontendP
   useEffect(() => {
     if (isLoaded && !isSame(properties, handedOver.current)) start();
   });
-  return isLoaded ? <div ref={element} className={className} /> : <LoaderSpinner />;
+  if (isLoaded === undefined) return <LoaderSpinner />;
+  return isLoaded && <div ref={element} className={className} />;
 }
 
 function isSame(properties: Properties, former: Properties = {}): boolean {
@@ -58,24 +62,29 @@ function isSame(properties: Properties, former: Properties = {}): boolean {
   return [...names].every((name) => Object.is(properties[name], former[name]));
 }
 
-function useFrontendScript({ frontend, integrity }: MicroFrontendEntry): boolean {
-  const [loaded, setLoaded] = useState<string>();
+/** Nothing as long as nobody knows; false when the script could not be fetched. */
+function useFrontendScript({ frontend, integrity }: MicroFrontendEntry): boolean | undefined {
+  const [answer, setAnswer] = useState<{ frontend: string; isLoaded: boolean }>();
   useEffect(() => {
     let isWanted = true;
-    loadFrontend(frontend, integrity).then(
-      () => isWanted && setLoaded(frontend),
-      () => isWanted && new Growl({ type: "req-abort-bad-connection" }),
+    const settle = (isLoaded: boolean) => {
+      if (!isWanted) return;
+      setAnswer({ frontend, isLoaded });
+      if (!isLoaded) new Growl({ type: "req-abort-bad-connection" });
+    };
+    loadScript(frontend, integrity ? { integrity, crossOrigin: "anonymous" } : {}).then(
+      () => settle(true),
+      () => settle(false),
     );
     return () => {
       isWanted = false;
     };
   }, [frontend, integrity]);
-  return loaded === frontend;
+  return answer?.frontend === frontend ? answer.isLoaded : undefined;
 }
 
 /** The script runs with the rights of the page: nobody on the way to it may have changed it. */
-async function loadFrontend(frontend: string, integrity?: string): Promise<void> {
+function checkAddress(frontend: string): void {
   const { protocol, hostname } = new URL(frontend, location.href);
   if (protocol !== "https:" && hostname !== "localhost") throw new Error("Insecure address of a front end");
-  await loadScript(frontend, integrity ? { integrity, crossOrigin: "anonymous" } : {});
 }

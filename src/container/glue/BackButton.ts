@@ -11,6 +11,14 @@ type Closable = Pick<Page, "_onClose" | "_isSearchOpen" | "_closeSearch">;
 
 export class BackButton {
   allowCloseApp = false;
+  /** It would otherwise open and close the sidebar for ever, and nobody could leave. */
+  #hasOpenedSidebar = false;
+
+  constructor() {
+    document.documentElement.addEventListener("click", () => {
+      this.allowCloseApp = this.#hasOpenedSidebar = false;
+    });
+  }
 
   press = (closeApp: () => void): void => {
     const navigation = navigationMgr();
@@ -26,12 +34,13 @@ export class BackButton {
 
   #leave(closeApp: () => void): void {
     const navigation = navigationMgr();
-    if (navigation?.canOpenSidebar()) void navigation.openSidebar();
-    else if (this.allowCloseApp) closeApp();
+    if (navigation?.canOpenSidebar() && !this.#hasOpenedSidebar) {
+      this.#hasOpenedSidebar = true;
+      void navigation.openSidebar();
+    } else if (this.allowCloseApp) closeApp();
     else {
       void getRuntimeAdapter().toast(i18n.get("native.quit"));
       this.allowCloseApp = true;
-      document.documentElement.addEventListener("click", () => (this.allowCloseApp = false), { once: true });
     }
   }
 }

@@ -11,11 +11,12 @@ class PushChannelSubscriptions {
   #waiting: [Action, string][] = [];
 
   async update(): Promise<void> {
-    const subscribed = await containerBridge()
+    const channels = await containerBridge()
       .getSubscribedChannels()
+      // The shell may answer nothing for none.
+      .then((subscribed) => (subscribed as string[] | undefined) || [])
       .catch(() => undefined);
-    if (subscribed === undefined) return;
-    const channels = subscribed ?? [];
+    if (!channels) return;
     const own = ownChannel();
     if (channels.includes(own)) return;
     for (const channel of channels) this.perform("unsubscribe", channel);

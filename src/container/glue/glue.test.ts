@@ -104,7 +104,7 @@ test.each([
     throw new Error("refused");
   };
   provideContainerBridge({
-    getSubscribedChannels: async () => subscribed ?? [],
+    getSubscribedChannels: async () => subscribed,
     subscribe: change("subscribe"),
     unsubscribe: change("unsubscribe"),
   } as unknown as ContainerBridge);

@@ -1,4 +1,5 @@
 /** The runtime inside the native shell: its pickers, uploads, sheets and tabs in place of the browser's. */
+import { BrowserFileHandle } from "../../core/adapters/BrowserFileHandle";
 import type { FileHandle } from "../../core/adapters/FileHandle";
 import { getI18nAdapter } from "../../core/adapters/i18n";
 import { RuntimeFormData } from "../../core/adapters/RuntimeFormData";
@@ -49,10 +50,13 @@ class ContainerRuntimeAdapter implements RuntimeAdapter {
 
   async fetch(request: RuntimeRequest): Promise<RuntimeResponse> {
     const { body } = request;
-    const isForm = RuntimeFormData.isRuntimeFormData(body);
-    const holdsFile = isForm && [...body.data.values()].some((values) => [...values].some(isOwnFile));
-    if (isOwnFile(body) || (isForm && holdsFile)) return nativeFetch(request, body);
-    return this.webRuntime.fetch(request);
+    if (isOwnFile(body)) return nativeFetch(request, body);
+    if (!RuntimeFormData.isRuntimeFormData(body)) return this.webRuntime.fetch(request);
+    const values = [...body.data.values()].flatMap((entry) => [...entry]);
+    if (!values.some(isOwnFile)) return this.webRuntime.fetch(request);
+    if (!values.some(BrowserFileHandle.isWebFileHandle)) return nativeFetch(request, body);
+    // Neither side holds all files: the page reads those of the shell, and sends them with its own.
+    return this.webRuntime.fetch({ ...request, body: await readByPage(body) });
   }
 
   requestFile({ type }: PickerOptions, callback: (file: FileHandle) => unknown): void {
@@ -114,7 +118,19 @@ class ContainerRuntimeAdapter implements RuntimeAdapter {
   }
 }
 
-const isOwnFile = (value: unknown) => ContainerFileHandle.isContainerFileHandle(value);
+const isOwnFile = ContainerFileHandle.isContainerFileHandle;
+
+async function readByPage(form: RuntimeFormData): Promise<RuntimeFormData> {
+  const read = new RuntimeFormData();
+  for (const [name, values] of form.data) {
+    for (const value of values) {
+      const file =
+        isOwnFile(value) && new BrowserFileHandle(await value.toBlob(), value.fileName() ?? undefined);
+      read.append(name, file || value);
+    }
+  }
+  return read;
+}
 
 function tabLooks({ title, navbarEnabled = false, basicAuthDisabled }: TabOptions): Record<string, unknown> {
   const theme = themeStore.get();

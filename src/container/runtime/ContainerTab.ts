@@ -28,7 +28,7 @@ export class ContainerTab implements TabHandle {
   async openUrl(url: string): Promise<void> {
     // What is encoded already stays as it is.
     const address = encodeURI(url).replaceAll("%25", "%");
-    await this.executeJS(`window.location=${JSON.stringify(address)};`);
+    await this.#ask("executeJS", { script: `window.location=${JSON.stringify(address)};` });
   }
 
   async setTitle(title: string): Promise<void> {
@@ -53,8 +53,12 @@ export class ContainerTab implements TabHandle {
     this.#listen("buttonPressed", (pressed: unknown) => pressed === id && callback());
   }
 
-  executeJS(script: string): Promise<unknown> {
-    return this.#ask("executeJS", { script });
+  executeJS(
+    script: string,
+    onResult?: (result: unknown) => void,
+    onError: (failure: unknown) => void = () => undefined,
+  ): void {
+    this.#ask("executeJS", { script }).then(onResult, onError);
   }
 
   #listen(event: string, listener: (...payload: never[]) => unknown): void {

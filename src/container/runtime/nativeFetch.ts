@@ -1,5 +1,4 @@
 /** Requests that hold files of the native shell: it reads and sends them itself. */
-import { isFileHandle } from "../../core/adapters/FileHandle";
 import type { RuntimeFormData } from "../../core/adapters/RuntimeFormData";
 import type { RuntimeRequest, RuntimeResponse } from "../../core/adapters/runtime";
 import { nativeModule, required } from "../nativeCalls";
@@ -39,7 +38,7 @@ export function nativeFetch(
       else resolve(response);
     };
     const succeeded = (text: string, answered?: Record<string, string>) =>
-      settle({ status: 200, headers: new Headers(answered), text: async () => text ?? "" });
+      settle({ status: 200, headers: new Headers(answered ?? {}), text: async () => text ?? "" });
     const failed = ({ statusCode, content }: UploadFailure = {}) =>
       settle({
         status: Number.parseInt(String(statusCode), 10),
@@ -61,10 +60,9 @@ function formUpload(form: RuntimeFormData): Upload {
   const upload: Upload = { files: [], data: {} };
   form.forEach((value, name) => {
     if (ContainerFileHandle.isContainerFileHandle(value)) upload.files.push({ ...value.containerFile, name });
-    else if (isFileHandle(value)) throw new Error("The container sends only files that it has picked itself");
     else if (upload.data[name]) {
       throw new Error("The container does not support multiple form data values with the same key");
-    } else upload.data[name] = value;
+    } else upload.data[name] = value as string;
   });
   return upload;
 }

@@ -25,6 +25,9 @@ const takeMessages = `(function () {
 const literal = (value: unknown) =>
   (JSON.stringify(value) ?? "null").replaceAll("\u2028", "\\u2028").replaceAll("\u2029", "\\u2029");
 
+const run = (tab: TabHandle, script: string) =>
+  new Promise<unknown>((resolve, reject) => tab.executeJS(script, resolve, reject));
+
 export class NativeMessage implements PluginChannel<TabHandle> {
   readonly POLLING_INTERVAL = 50;
   /** Further ones after the first. */
@@ -54,7 +57,7 @@ export class NativeMessage implements PluginChannel<TabHandle> {
     for (let test = 0; test <= this.POLLING_TEST_LIMIT && this.nativeTab === tab; test++) {
       if (test > 0) await wait(100);
       if (this.nativeTab !== tab) break;
-      const found = await tab.executeJS(findInterface);
+      const found = await run(tab, findInterface);
       if (found) return found;
     }
     return undefined;
@@ -82,7 +85,7 @@ export class NativeMessage implements PluginChannel<TabHandle> {
   /** The page may be on its way to another one. */
   async #run(tab: TabHandle, script: string): Promise<unknown> {
     try {
-      return await tab.executeJS(script);
+      return await run(tab, script);
     } catch {
       return undefined;
     }

@@ -119,7 +119,9 @@ test("only the page that the app has loaded into the frame gets an answer", asyn
 
 /** A tab whose page has this on its window. */
 function openTab(page: object) {
-  const executeJS = vi.fn(async (script: string) => runInNewContext(script, { window: page }) as unknown);
+  const executeJS = vi.fn((script: string, onResult: (result: unknown) => void) =>
+    onResult(runInNewContext(script, { window: page })),
+  );
   return { executeJS } as unknown as TabHandle & { executeJS: typeof executeJS };
 }
 

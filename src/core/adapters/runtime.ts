@@ -58,7 +58,8 @@ export interface TabHandle {
   addListener(event: "closed", listener: (info: { userCancelled?: boolean; url?: string }) => void): void;
   addListener(event: "loadFinished", listener: () => void): void;
   setRightButton(button: { icon: string; title: string; callback: () => void }): unknown;
-  executeJS(script: string): Promise<unknown>;
+  /** `onResult` gets the value of the script's last expression. */
+  executeJS(script: string, onResult?: (result: unknown) => void, onError?: (failure: unknown) => void): void;
 }
 
 export interface RuntimeAdapter {

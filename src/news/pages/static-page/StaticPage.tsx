@@ -2,7 +2,9 @@
 import { type ReactNode, use } from "react";
 import { api } from "../../../core/api/api";
 import type { Id, Installation } from "../../../core/api/records";
+import { App } from "../../../core/config/App";
 import { storeInstallation, useInstallation } from "../../../core/installations/useInstallation";
+import { navigationMgr } from "../../../core/page/navigationMgr";
 import type { NavigationData, Page } from "../../../core/page/Page";
 import { razo } from "../../../core/razo";
 import { OutsideFrame } from "../../../content/plugins/OutsideFrame";
@@ -34,6 +36,12 @@ export class StaticPage extends MenuItemPage {
   /** The editor hands over what it has saved. */
   refresh(saved?: Installation): void {
     if (saved && saved.id === this.installationID) storeInstallation(saved);
+  }
+
+  /** A field in the frame that took the focus may have pushed the frame off its place below the header. */
+  recalcEmbedOffset(): void {
+    this.widget?.scrollTo(0, 0);
+    this.content?.scrollTo(0, 0);
   }
 
   protected render(): ReactNode {
@@ -82,6 +90,12 @@ function StoredPage({ installationId, data, setPageProperty }: StoredPageProps):
       <StaticPageContent installation={page.result} refresh={page.refresh} />
     </PageContext>
   );
+}
+
+if (App.isPublic && App.isMobile) {
+  navigationMgr()?.on("onMainPageChange", (page) => {
+    if (page instanceof StaticPage && page.iframe) page.recalcEmbedOffset();
+  });
 }
 
 razo.setModule("yq.ui.staticPage", StaticPage);
