@@ -54,7 +54,7 @@ class ContainerRuntimeAdapter implements RuntimeAdapter {
     if (!RuntimeFormData.isRuntimeFormData(body)) return this.webRuntime.fetch(request);
     const values = [...body.data.values()].flatMap((entry) => [...entry]);
     if (!values.some(isOwnFile)) return this.webRuntime.fetch(request);
-    if (!values.some(BrowserFileHandle.isWebFileHandle)) return nativeFetch(request, body);
+    if (!values.some((value) => BrowserFileHandle.isWebFileHandle(value))) return nativeFetch(request, body);
     // Neither side holds all files: the page reads those of the shell, and sends them with its own.
     return this.webRuntime.fetch({ ...request, body: await readByPage(body) });
   }
@@ -118,7 +118,8 @@ class ContainerRuntimeAdapter implements RuntimeAdapter {
   }
 }
 
-const isOwnFile = ContainerFileHandle.isContainerFileHandle;
+const isOwnFile = (value: unknown): value is ContainerFileHandle =>
+  ContainerFileHandle.isContainerFileHandle(value);
 
 async function readByPage(form: RuntimeFormData): Promise<RuntimeFormData> {
   const read = new RuntimeFormData();

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { BrowserFileHandle } from "../../core/adapters/BrowserFileHandle";
 import { UploadMethod } from "../../core/adapters/FileHandle";
 import { RuntimeFormData } from "../../core/adapters/RuntimeFormData";
 import { ApiClient } from "../../core/api/ApiClient";
@@ -56,6 +57,23 @@ test("files of the device are sent by the device", async () => {
     files: [{ ...photo, name: "file" }],
     timeout: 3_600_000,
   });
+});
+
+test("the page sends a form that holds files of both", async () => {
+  const send = vi.spyOn(globalThis, "fetch").mockResolvedValue(new Response());
+  const picked = new ContainerFileHandle(photo);
+  vi.spyOn(picked, "toBlob").mockResolvedValue(new Blob(["abc"], { type: "image/heic" }));
+  const form = new RuntimeFormData();
+  form.append("file", picked);
+  form.append("file", new BrowserFileHandle(new Blob(["d"]), "notes.txt"));
+  await ContainerRuntime.fetch({ method: "POST", url, body: form });
+  expect(ajax).not.toHaveBeenCalled();
+  const files = (send.mock.calls[0]?.[1]?.body as FormData).getAll("file") as File[];
+  expect(files.map(({ name, size }) => [name, size])).toEqual([
+    ["image.heic", 3],
+    ["notes.txt", 1],
+  ]);
+  send.mockRestore();
 });
 
 test.each([
