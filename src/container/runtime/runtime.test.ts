@@ -68,7 +68,8 @@ test("the page sends a form that holds files of both", async () => {
   form.append("file", new BrowserFileHandle(new Blob(["d"]), "notes.txt"));
   await ContainerRuntime.fetch({ method: "POST", url, body: form });
   expect(ajax).not.toHaveBeenCalled();
-  const files = (send.mock.calls[0]?.[1]?.body as FormData).getAll("file") as File[];
+  const sent = send.mock.calls[0]?.[1]?.body as FormData;
+  const files = sent.getAll("file") as File[];
   expect(files.map(({ name, size }) => [name, size])).toEqual([
     ["image.heic", 3],
     ["notes.txt", 1],
