@@ -16,8 +16,11 @@ async function register(page: Page): Promise<void> {
 async function completeProfile(page: Page): Promise<void> {
   await page.getByLabel("Your first name").fill("Nina");
   await page.getByLabel("Your last name").fill("Holm");
-  await page.getByLabel("Your email address").fill("nina@demo.example");
   await page.getByLabel("Choose a password").fill("tulips");
+  await page.getByLabel("Your email address").fill("employee@demo.example");
+  await page.keyboard.press("Enter");
+  await expect(page.getByLabel("Your email address")).toHaveAccessibleDescription(/already in use/);
+  await page.getByLabel("Your email address").fill("nina@demo.example");
   await page.keyboard.press("Enter");
 }
 

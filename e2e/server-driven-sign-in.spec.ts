@@ -129,6 +129,22 @@ test("with the session in a cookie, a code leads to the profile, and into the ap
   await expect(page).toHaveURL(/\/content\//);
 });
 
+test("with the session in a cookie, a code for a forgotten password goes with its address", async ({
+  page,
+  platform,
+}) => {
+  await platform.flags("session_cookie", "-session_header");
+  await page.goto("/");
+  await press(page, "Forgot password?");
+  await page.getByLabel("Your email address").fill(email);
+  await press(page, "Continue");
+  await page.getByLabel("Your recovery code").fill(code);
+  await press(page, "Continue");
+  await page.getByLabel("New password").fill("tulips");
+  await page.keyboard.press("Enter");
+  await expect(page).toHaveURL(/\/content\//);
+});
+
 test("a link from a mail fills in the form, and leaves no password in the address", async ({ page }) => {
   await page.goto(`/?action=signin&identifier=${encodeURIComponent(email)}&password=demo`);
   await isSignedIn(page);

@@ -23,6 +23,7 @@ export function addAccount(api: Api, platform: Platform): void {
     const { me, mySession } = reader;
     const values = await bodyOf<Updates>(c);
     const email = values["emails/primary"] ?? values["emails.primary"];
+    if (email && email !== me.emails?.primary) checkAddress(platform, email);
     me.firstName ||= values.firstName ?? undefined;
     me.lastName ||= values.lastName ?? undefined;
     me.userName ||= values.userName ?? undefined;
@@ -93,6 +94,12 @@ export function addAccount(api: Api, platform: Platform): void {
     user.updated = platform.now();
     return c.json(answerFor(reader, user));
   });
+}
+
+function checkAddress({ state }: Platform, email: string): void {
+  if (!/^\S+@\S+\.\S+$/.test(email)) throw new Refusal("InvalidMailAddressException");
+  const isTaken = state.users.some(({ emails }) => emails?.primary?.toLowerCase() === email.toLowerCase());
+  if (isTaken) throw new Refusal("MailAddressAlreadyKnownException");
 }
 
 /** Where documents are confirmed by version, each of them has to be named as it stands now. */

@@ -5,6 +5,7 @@ const statusByType: Record<string, number> = {
   MissingParameterException: 400,
   InvalidParameterException: 400,
   InvalidVerificationCodeException: 400,
+  InvalidMailAddressException: 400,
   UnknownDomainException: 400,
   BranchDoesNotExistException: 400,
   MalwareFoundException: 400,

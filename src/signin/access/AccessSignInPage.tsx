@@ -24,7 +24,8 @@ import { openLink } from "../../ui-kit/links/openLink";
 import { name } from "../../ui-kit/people/userNames";
 import { isGroupChoiceDue } from "../afterSignupStep";
 import { FloatingLabelField, type FloatingLabelOptions } from "../fields/FloatingLabelField";
-import { clearProblem, showProblem } from "../frame/showProblem";
+import { showFailure } from "../frame/showFailure";
+import { clearProblem } from "../frame/showProblem";
 import { SignInFrame } from "../frame/SignInFrame";
 import { groupManager } from "../groups/GroupManager";
 import { leaveGroupsToUser } from "../groups/leaveGroupsToUser";
@@ -120,7 +121,7 @@ export class AccessSignInPage extends SignInFrame {
       } catch (error) {
         const failure = toErrorRecord(error);
         // What interrupts a session has been shown by now.
-        if (!isBreakingException(failure)) showProblem(failure);
+        if (!isBreakingException(failure)) showFailure(this.#fields, failure);
       }
       setBtnLoading(button, false);
     };
@@ -175,12 +176,8 @@ export class AccessSignInPage extends SignInFrame {
       } else await this.#afterSignup(session);
     } catch (error) {
       const failure = toErrorRecord(error);
-      if (isBreakingException(failure) && signsInByCookie(accessCode, {}, failure)) goOnByBrowser();
-      else if (failure.type === "InvalidVerificationCodeException") {
-        showProblem(failure, [fields.secret?.getWidget()]);
-      } else if (failure.type === "BranchDoesNotExistException") {
-        showProblem({ ...failure, input: companySlug }, [fields.companySlug?.getWidget()]);
-      } else throw error;
+      if (!isBreakingException(failure) || !signsInByCookie(accessCode, {}, failure)) throw error;
+      goOnByBrowser();
     }
   }
 

@@ -1,6 +1,9 @@
 /** Tells whether what stands in a field of a sign-in form can be sent. */
 import { emailValidation } from "../../ui-kit/links/UrlPatterns";
 
+/** Servers write the parameter in two ways. */
+export const isEmailField = (id: string): boolean => id === "emails/primary" || id === "emails.primary";
+
 export interface FieldToCheck {
   /** "email", "password", "text", ... A password stays one while its characters are shown. */
   type: string;

@@ -17,6 +17,12 @@ export function clearProblem(): void {
   reason = undefined;
 }
 
+/** What to do next. Like a problem, it no longer counts with the next attempt. */
+export function showHint(text: string): void {
+  clearProblem();
+  notice = new Growl(text, { type: "warning" });
+}
+
 /** The notice goes after a while. Below the fields, its text stays until one of them is changed. */
 function keepReason(text: string, groups: (HTMLElement | undefined)[]): void {
   const inputs = groups.flatMap((group) => group?.querySelector("input") ?? []);

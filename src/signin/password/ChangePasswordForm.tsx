@@ -1,13 +1,14 @@
 import { type FormEvent, type ReactNode, type Ref, useId, useRef, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { api } from "../../core/api/api";
+import type { ServerException } from "../../core/api/ServerException";
 import { authMgr } from "../../core/session/authMgr";
 import { errorText, toErrorRecord } from "../../ui-kit/errors/errorText";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { Growl } from "../../ui-kit/growl/Growl";
 
 type Name = "current_password" | "new_password" | "confirm_new_password";
-type Problem = { name?: Name; type: string };
+type Problem = Partial<ServerException> & { name?: Name };
 
 export function ChangePasswordForm(): ReactNode {
   const t = useTranslate();
@@ -20,7 +21,7 @@ export function ChangePasswordForm(): ReactNode {
 
   const tell = (found: Problem) => {
     setProblem(found);
-    new Growl({ type: found.type }, { type: "error" });
+    new Growl(found, { type: "error" });
     if (found.name) AccessibilityHelper.attemptFocus(inputs[found.name].current);
   };
 
@@ -41,9 +42,9 @@ export function ChangePasswordForm(): ReactNode {
       new Growl(t("settings-password.done"), { type: "success" });
       for (const { current: input } of Object.values(inputs)) if (input) input.value = "";
     } catch (error) {
-      const { type = "unknown-error" } = toErrorRecord(error);
+      const failure = toErrorRecord(error);
       // The one that is to be replaced was not the right one.
-      tell(type === "LoginFailedException" ? oldPasswordIsWrong : { type });
+      tell(failure.type === "LoginFailedException" ? oldPasswordIsWrong : failure);
     } finally {
       setLoading(false);
     }

@@ -53,7 +53,7 @@ async function show(...views: OnboardingView[]): Promise<void> {
 
 const all = (selector: string) => [...page.views.element.querySelectorAll<HTMLElement>(selector)];
 const textsOf = (selector: string) => all(selector).map(({ textContent }) => textContent);
-const inputs = () => all("input").map((input) => (input as HTMLInputElement).name);
+const inputs = () => all("input[name]").map((input) => (input as HTMLInputElement).name);
 
 test("a list has one headline, and words between its views", async () => {
   await show(
@@ -144,6 +144,31 @@ test("empty optional fields are left out, the name is kept, the secret is not", 
   send();
   await vi.waitFor(() => expect(PrefixedStorage.getItem("signin_credentials")).not.toBeNull());
   expect(JSON.stringify(localStorage)).not.toContain("tulips");
+});
+
+test("a typed name follows to the forgotten password, and back", async () => {
+  const recovery = form("email", [{ ...identifier }]);
+  await show(form("signin", [identifier, secret], { display: "embedded", recovery }), form("bonding"));
+  const typed = () => all("[name=identifier]").map((input) => (input as HTMLInputElement).value);
+  page.views.get("signin")?.fields.identifier?.setValue("nina@demo.example");
+  all("[data-view-link=recovery_email]")[0]?.click();
+  expect(typed()).toEqual(["nina@demo.example"]);
+  page.views.get("recovery_email")?.fields.identifier?.setValue("lena@demo.example");
+  all(".back-link")[0]?.click();
+  expect(typed()).toEqual(["lena@demo.example"]);
+  page.dispose();
+  await page.show();
+  expect(typed()).toEqual([""]);
+});
+
+test("a link fills in the list, too, while another view is open", async () => {
+  testServer([{ body: {} }, { body: {} }]);
+  await show(form("signin", [identifier, secret], { display: "embedded" }), form("accesscode"));
+  all("[data-view-link=accesscode]")[0]?.click();
+  vi.useFakeTimers();
+  page.handleURLAction({ action: "signin", identifier: "nina", password: "tulips" });
+  vi.advanceTimersByTime(500);
+  expect(page.views.get("signin")?.fields.identifier?.getValue()).toBe("nina");
 });
 
 test("a sign-in whose session has no user ends with a notice, after one question", async () => {

@@ -24,14 +24,14 @@ import { yq } from "../../core/yq";
 import { setBtnLoading } from "../../ui-kit/dom/buttonState";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { toErrorRecord } from "../../ui-kit/errors/errorText";
-import { Growl } from "../../ui-kit/growl/Growl";
 import { encodeHTML, sanitize } from "../../ui-kit/html/sanitize";
 import { setHtml } from "../../ui-kit/html/writeHtml";
 import { signsInByCookie } from "../../ui-kit/links/cookieSignIn";
 import { openLink } from "../../ui-kit/links/openLink";
 import { isGroupChoiceDue } from "../afterSignupStep";
 import { forgetForcedSteps, takeForcedStep } from "../frame/forcedSteps";
-import { clearProblem, showProblem } from "../frame/showProblem";
+import { showFailure } from "../frame/showFailure";
+import { clearProblem, showHint, showProblem } from "../frame/showProblem";
 import { SignInFrame } from "../frame/SignInFrame";
 import { startAnew } from "../frame/startAnew";
 import { groupManager } from "../groups/GroupManager";
@@ -43,7 +43,7 @@ import { createSignOn, type ShownView } from "./ShownView";
 import { configuredViews, type SignInView, type SignInViews } from "./signInViews";
 import { type StartParameters, valuesForAction, viewForAction } from "./startActions";
 import { storedIdentifiers, storeIdentifiers } from "./storedIdentifiers";
-import { readValues, showFailure, type Submission } from "./submission";
+import { readValues, type Submission } from "./submission";
 import { ViewList, type ViewListPage } from "./ViewList";
 import { signInText } from "./viewTexts";
 
@@ -193,11 +193,10 @@ export class ServerDrivenSignInPage extends SignInFrame implements ViewListPage 
     if (!typed || answer?.user || answer?.sessionID) return false;
     const { params } = this.views;
     params[view] = { ...params[view], [field]: typed };
-    if (field === "identifier" && answer?.identifier === "emails/primary") {
-      const text = signInText("recovery.sent-email", [encodeHTML(i18n.get("support.mailto"))]);
-      new Growl(text, { type: "warning" });
-    }
     this.views.refresh();
+    if (field === "identifier" && answer?.identifier === "emails/primary") {
+      showHint(signInText("recovery.sent-email", [encodeHTML(i18n.get("support.mailto"))]));
+    }
     return true;
   }
 
@@ -206,7 +205,7 @@ export class ServerDrivenSignInPage extends SignInFrame implements ViewListPage 
     if (isInputRequiredException(failure) || isPasswordRequiredException(failure)) {
       this._renderViewFromException(failure);
     } else if (!isBreakingException(failure) && failure.type !== "req-abort-by-user") {
-      if (view) showFailure(view, failure);
+      if (view) showFailure(view.fields, failure);
       else showProblem(failure);
     }
   }
@@ -274,7 +273,7 @@ export class ServerDrivenSignInPage extends SignInFrame implements ViewListPage 
     if (view.display !== "embedded") {
       view.previousViews ??= configuredViews();
       this.views.open(view);
-    }
+    } else if (!this.views.get(view.id)) this.views.goBack(configuredViews());
     const shown = this.views.get(view.id);
     if (!shown) return;
     for (const [id, field] of Object.entries(shown.fields)) {
@@ -298,7 +297,7 @@ export class ServerDrivenSignInPage extends SignInFrame implements ViewListPage 
     const form = groupManager.getWidget(true);
     form.classList.add("signin-form");
     const text = signInText("choose-groups.button.submit");
-    const button = createElement("button", "clickable type-submit positive", text);
+    const button = createElement("button", "clickable submit type-submit positive", text);
     button.type = "button";
     button.addEventListener("click", async () => {
       setBtnLoading(button, true, `${button.textContent} ...`);
@@ -315,8 +314,7 @@ export class ServerDrivenSignInPage extends SignInFrame implements ViewListPage 
 
   override dispose(): void {
     if (groupManager.widget && this.widget?.contains(groupManager.widget)) groupManager.dispose();
-    this.views.clear();
-    this.views.params = {};
+    this.views.forget();
     super.dispose();
   }
 }

@@ -20,6 +20,7 @@ import { buttonText, providerName, signInText, viewDescription, viewLabel, viewT
 export interface ViewActions {
   /** Known values, by view and field. */
   readonly params: Record<string, FieldValues>;
+  readonly typedNames: FieldValues;
   readonly askForTerms?: AskForTerms;
   submit(view: ShownView, link?: HypermediaLink): unknown;
   open(view: SignInView): void;
@@ -113,13 +114,25 @@ export class ShownView {
 
   #addFields(link: OnboardingLink, form: HTMLElement): void {
     for (const options of describeFields(this.view.id, link, this.page.params[this.view.id] ?? {})) {
-      const { name = "", value = "", required, disabled } = options;
-      const field = new FloatingLabelField(options, form);
+      const { name = "", required, disabled } = options;
+      const value = options.value || this.page.typedNames[name] || "";
+      const field = new FloatingLabelField({ ...options, value }, form);
       field.required = required;
       this.fields[name] = field;
       // Browsers leave out what cannot be changed.
       if (disabled && FlagMgr.has(FeatureFlag.USE_SESSION_COOKIE)) form.append(hiddenInput(name, value));
     }
+    const [first, ...others] = Object.values(this.fields);
+    if (first?.field?.type === "password" && others.length === 0) form.prepend(this.#createOwner());
+  }
+
+  /** Password managers ask whose password it is. */
+  #createOwner(): HTMLInputElement {
+    const { identifier, "emails/primary": email } = this.page.typedNames;
+    const owner = document.createElement("input");
+    Object.assign(owner, { autocomplete: "username", value: identifier || email || "" });
+    owner.readOnly = owner.hidden = true;
+    return owner;
   }
 
   /** The browser itself can send the form, and takes the session as a cookie. */

@@ -5,6 +5,7 @@ import type { AskForTerms } from "../single-sign-on/SSOForm";
 import { isTwoStepView } from "./fieldOptions";
 import { ShownView } from "./ShownView";
 import type { FieldValues, SignInView } from "./signInViews";
+import { identifyingFields } from "./storedIdentifiers";
 import { signInText } from "./viewTexts";
 
 export interface ViewListPage {
@@ -18,6 +19,8 @@ export class ViewList {
   readonly element = createElement("div", "signin-view-container");
   /** Known values, by view and field: from the address, the device, or the first of two steps. */
   params: Record<string, FieldValues> = {};
+  /** What was typed to say who somebody is, by field. It follows from view to view. */
+  typedNames: FieldValues = {};
   #shown: Record<string, ShownView> = {};
   #current: SignInView[] = [];
 
@@ -32,6 +35,7 @@ export class ViewList {
   }
 
   render(views: SignInView[]): void {
+    this.#keepNames();
     this.clear();
     this.#current = copyOf(views) ?? this.#current;
     // Visitors with a web access code have a page of their own.
@@ -72,10 +76,23 @@ export class ViewList {
     this.page.submit(view, link);
   }
 
+  #keepNames(): void {
+    for (const { fields } of Object.values(this.#shown)) {
+      for (const id of identifyingFields) if (fields[id]) this.typedNames[id] = fields[id].getValue();
+    }
+  }
+
   clear(): void {
     for (const view of Object.values(this.#shown)) view.dispose();
     this.#shown = {};
     this.element.replaceChildren();
+  }
+
+  /** The next visitor finds nothing of this one. */
+  forget(): void {
+    this.clear();
+    this.params = {};
+    this.typedNames = {};
   }
 }
 

@@ -31,8 +31,10 @@ function withForm(link: OnboardingLink): OnboardingLink {
   const { parameters, form } = link;
   if (form || !parameters || Array.isArray(parameters)) return { ...link };
   const names = knownFields.filter((name) => name in parameters);
-  const place = names.includes("secret") ? names.indexOf("secret") : names.length;
-  names.splice(place, 0, ...Object.keys(parameters).filter((name) => !names.includes(name)));
+  const others = Object.keys(parameters).filter((name) => !names.includes(name));
+  const place = names.indexOf("secret");
+  if (place < 0) names.push(...others);
+  else for (const name of others) names.splice(place, 0, name);
   return { ...link, form: names.map((name) => toField(name, parameters[name] ?? {})) };
 }
 

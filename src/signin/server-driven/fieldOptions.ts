@@ -1,8 +1,9 @@
 /** How a field that the server describes is shown: its texts, its value, and what browsers may fill in. */
 import type { InputHTMLAttributes } from "react";
 import type { OnboardingField, OnboardingLink } from "../../core/api/records";
+import { isEmailField } from "../fields/checkField";
 import type { FloatingLabelOptions } from "../fields/FloatingLabelField";
-import { type FieldValues, isEmailField } from "./signInViews";
+import type { FieldValues } from "./signInViews";
 import { fieldTexts } from "./viewTexts";
 
 /** Views in two steps: who it is comes first, the code that the server has sent then second. */

@@ -24,8 +24,6 @@ export const configuredViews = (config: OnboardingConfig | undefined = authMgr.g
 
 export const linksOf = (view: SignInView): [string, OnboardingLink][] => Object.entries(view.links ?? {});
 
-export const isEmailField = (id: string): boolean => id === "emails/primary" || id === "emails.primary";
-
 /** The form for a forgotten password. It leads back to where its link stands: the list, or the view alone. */
 export function getRecoveryView(view: SignInView): SignInView | undefined {
   if (!view.recovery) return undefined;

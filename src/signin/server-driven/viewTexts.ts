@@ -1,7 +1,8 @@
 /** The texts of the server's views: those that come with a view win, then those of the app, by the view's id. */
 import type { OnboardingField, OnboardingLink } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
-import { isEmailField, type SignInView } from "./signInViews";
+import { isEmailField } from "../fields/checkField";
+import type { SignInView } from "./signInViews";
 
 /** Empty when there is no such text. */
 export const signInText = (key: string, values?: unknown, fallback = ""): string =>

@@ -24,7 +24,7 @@ class WelcomePage extends FramedPage {
 
   /** With any option the user's own setting does not count, but the tenant's does. */
   override show(option?: NavigationData | true): unknown {
-    const isWanted = option !== undefined || authMgr.getUserConfig("tutorialActive");
+    const isWanted = option || authMgr.getUserConfig("tutorialActive");
     if (!authMgr.getBranchConfig()?.tutorialActive || !isWanted || this.widget) return undefined;
     this.#parts = tutorialParts();
     return Promise.resolve(super.show(option === true ? {} : option)).then(() => this.#adjustButtons());
