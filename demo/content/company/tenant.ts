@@ -25,6 +25,7 @@ const flags = [
   "preview_audio_viewer",
   "legal_doc_targeting_v2",
   "analytics_opt_out",
+  "create_post_widget",
   "intranet_content_widgets",
   "content_widgets_basic_set",
   "third_party_widgets",

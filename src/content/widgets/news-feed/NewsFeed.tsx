@@ -102,7 +102,11 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
   }
 
   protected override _initUI(): HTMLElement {
-    if (this.config.isEditor) return wrapLegacyWidget(id, this.widgetId, "news-feed-widget", this.config);
+    if (this.config.isEditor) {
+      const wrapped = wrapLegacyWidget(id, this.widgetId, "news-feed-widget", this.config);
+      wrapped.dataset.label = i18n.get(key("heading"));
+      return wrapped;
+    }
     const element = DomUtil.createEl("div", "news-feed-widget loading");
     element.style.setProperty("--posts", String(this.#settings.limit));
     return element;
