@@ -8,6 +8,7 @@ import { EmbeddedContentResponder } from "./EmbeddedContentResponder";
 import { NativeMessage } from "./NativeMessage";
 import { PluginMessageDispatcher } from "./PluginMessageDispatcher";
 import { PluginUtil } from "./PluginUtil";
+import { ShellMessage } from "./ShellMessage";
 
 const navigation = { goTo: vi.fn(), hideAllTabs: vi.fn() };
 
@@ -115,6 +116,20 @@ test("only the page that the app has loaded into the frame gets an answer", asyn
   say("pluginLoaded");
   await Promise.resolve();
   expect(page.postMessage).toHaveBeenCalledOnce();
+});
+
+test("a tab of the second kind of container gets its answers by messages", async () => {
+  let say: (message: object) => void = () => undefined;
+  const tab = { addListener: (_event: string, listener: typeof say) => (say = listener) };
+  new ShellMessage().init(tab as unknown as TabHandle);
+  const source = { postMessage: vi.fn() };
+  say({ source, data: ["INVOCATION", 1, "openLink", []] });
+  say({ source, data: "startImageUploadForPlugin" });
+  say({ source, data: "something else" });
+  await vi.waitFor(() => expect(source.postMessage).toHaveBeenCalledTimes(2));
+  expect(source.postMessage.mock.calls).toEqual(
+    expect.arrayContaining([[["ERROR", 1, "No url set."]], [undefined]]),
+  );
 });
 
 /** A tab whose page has this on its window. */
