@@ -177,6 +177,8 @@ test("what was written comes back after the session has ended, and after the tab
   await title(page).fill("Half a");
   await textArea(page).click();
   await page.keyboard.type("Half a text");
+  await page.getByRole("button", { name: "Advanced settings" }).click();
+  await page.getByRole("switch", { name: "Comments" }).click();
   await platform.expire(sessionID);
   await page.getByRole("button", { name: "Publish" }).click();
   await page.getByRole("button", { name: "Continue" }).click();
@@ -189,8 +191,12 @@ test("what was written comes back after the session has ended, and after the tab
   await startPost(next, platform);
   await expect(title(next)).toHaveValue("Half a");
   await expect(textArea(next)).toHaveText("Half a text");
+  await next.getByRole("button", { name: "Advanced settings" }).click();
+  await expect(next.getByRole("switch", { name: "Comments" })).not.toBeChecked();
   await next.getByRole("button", { name: "Start over" }).click();
   await expect(title(next)).toHaveValue("");
+  await next.getByRole("button", { name: "Advanced settings" }).click();
+  await expect(next.getByRole("switch", { name: "Comments" })).toBeChecked();
 });
 
 test("closing asks about what was written; a step back, too", async ({ page, platform }) => {

@@ -7,6 +7,7 @@ import { App } from "../config/App";
 import { Deferred } from "../deferred";
 import { razo } from "../razo";
 import { ownTabStorage } from "../storage/ownTabStorage";
+import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { addSessionID } from "./addSessionID";
 import { AppHeaderValues } from "./AppHeaderValues";
 import { mediaMeta } from "./mediaMeta";
@@ -359,6 +360,7 @@ function obtainSessionInfo(session: SessionInfo): void {
 
 function leaveSession(): void {
   ownTabStorage.handTo(undefined);
+  PrefixedStorage.clearPersonal();
   takeSession({});
   restartWhen("loggedin");
 }

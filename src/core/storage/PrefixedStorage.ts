@@ -8,6 +8,9 @@ import { App } from "../config/App";
 /** Entries that outlive `clear`: they belong to the device, not to whoever was signed in. */
 const keptKeys = ["vorne_ID", "i18n_dev_mode", "time_of_last_reload"];
 
+/** Entries of whoever is signed in, which go when they sign out. */
+const personalKeys = ["unsavedWork"];
+
 /** Characters that the record of a session may take. */
 const SESSION_SIZE = 20_000;
 
@@ -76,6 +79,10 @@ class DeviceStorage {
     for (const key of Object.keys(localStorage)) {
       if (key.startsWith(prefix) && !kept.includes(key)) localStorage.removeItem(key);
     }
+  };
+
+  clearPersonal = (): void => {
+    for (const key of personalKeys) this.setItem(key);
   };
 
   /** Tried once, with the first use. */

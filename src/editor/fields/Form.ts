@@ -23,7 +23,7 @@ export interface FormOptions extends FieldOptions {
 }
 
 export class Form {
-  readonly #element: HTMLElement;
+  readonly element: HTMLElement;
   #fields: FormField[] = [];
   readonly #switcher: TranslationSwitcher;
   #stored: LocalizedContents;
@@ -31,12 +31,12 @@ export class Form {
   constructor(readonly options: FormOptions) {
     const { contentType, contents, unsaved = {}, parent } = options;
     this.#stored = contents;
-    this.#element = DomUtil.createEl("div", "editor-form", null, null, parent);
+    this.element = DomUtil.createEl("div", "editor-form", null, null, parent);
     this.#fields = createFields(contentType, contents, { ...options, parentForm: this });
     const locales = this.#fillIn(unsaved);
     const locale = i18n.getPreferredContentLocale(locales.length > 0 ? locales : i18n.getBranchLocales());
     this.#switcher = new TranslationSwitcher({
-      parent: this.#element,
+      parent: this.element,
       mode: App.isCompact ? "select" : "tabbar",
       locales: locales.length > 0 ? locales : [locale],
       currentLocale: locale,
@@ -45,7 +45,7 @@ export class Form {
       onRemove: (removed) => this.#fields.forEach((field) => field.removeLanguage(removed)),
       onSwitch: (...shown) => this.#fields.forEach((field) => field.switchLanguage(...shown)),
     });
-    for (const field of this.#fields) field.render(this.#element);
+    for (const field of this.#fields) field.render(this.element);
     for (const field of this.#fields) field.switchLanguage(locale, true);
     this.onBlockStateChange();
   }
@@ -60,19 +60,24 @@ export class Form {
 
   /** The languages that changed, each with all of its fields. Those that did not change are as they were stored. */
   getUpdatedContents(): LocalizedContents {
-    const updated = this.#merge((field) => field.getUpdatedContents());
     const slugs = this.#fields.map(({ options }) => options.slug);
-    for (const locale of Object.keys(updated)) {
+    const updated = Object.entries(this.getChanges()).map(([locale, changes]) => {
       const stored = Object.entries(this.#stored[locale] ?? {}).filter(([slug]) => slugs.includes(slug));
-      updated[locale] = { ...Object.fromEntries(stored), ...updated[locale] };
-    }
+      return [locale, changes && { ...Object.fromEntries(stored), ...changes }];
+    });
+    return Object.fromEntries(updated) as LocalizedContents;
+  }
+
+  /** Only the fields that changed. */
+  getChanges(): LocalizedContents {
     const locales = this.#switcher.getLocales();
     const removed = Object.keys(this.#stored).filter((locale) => !locales.includes(locale));
-    return { ...updated, ...Object.fromEntries(removed.map((locale) => [locale, null])) };
+    const changed = this.#merge((field) => field.getUpdatedContents());
+    return { ...changed, ...Object.fromEntries(removed.map((locale) => [locale, null])) };
   }
 
   hasChanged(): boolean {
-    return Object.keys(this.getUpdatedContents()).length > 0;
+    return Object.keys(this.getChanges()).length > 0;
   }
 
   /** Shows the user what is missing, in the language where it is. */
@@ -119,15 +124,17 @@ export class Form {
   dispose(): void {
     for (const field of this.#fields) field.dispose();
     this.#switcher.dispose();
-    this.#element.remove();
+    this.element.remove();
   }
 
   /** Answers the languages that the contents have then. */
   #fillIn(unsaved: LocalizedContents): Locale[] {
     for (const [locale, texts] of Object.entries(unsaved)) {
       for (const field of this.#fields) {
-        if (texts) field.contents[locale] = texts[field.options.slug ?? ""] ?? null;
-        else field.removeLanguage(locale, true);
+        const { slug = "" } = field.options;
+        if (!texts) field.removeLanguage(locale, true);
+        else if (slug in texts) field.contents[locale] = texts[slug];
+        else field.addLanguage(locale, false, undefined, true);
       }
     }
     const locales = new Set([...Object.keys(this.#stored), ...Object.keys(unsaved)]);

@@ -1,6 +1,7 @@
 /** One opening of the editor: what is edited, the form and settings for it, and how it is saved. */
+import { nanoid } from "nanoid";
 import { api } from "../../core/api/api";
-import type { Installation, Post } from "../../core/api/records";
+import type { Installation, Iso, Post } from "../../core/api/records";
 import type { ServerCall } from "../../core/api/serverCall";
 import { debounce } from "../../core/common/debounce";
 import { App } from "../../core/config/App";
@@ -16,7 +17,7 @@ import { setBtnLoading } from "../../ui-kit/dom/buttonState";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { blur } from "../../ui-kit/focus/inputFocus";
 import { Growl } from "../../ui-kit/growl/Growl";
-import { Form, type LocalizedContents } from "../fields/Form";
+import { Form } from "../fields/Form";
 import type { ToolbarChanges } from "../toolbar/PostSettings";
 import { Toolbar } from "../toolbar/Toolbar";
 import { buildSaveRecord, type SaveKind } from "./buildSaveRecord";
@@ -30,7 +31,7 @@ import {
   storedRecord,
 } from "./EditedItem";
 import { askAboutOutdatedContent, confirmNotifications } from "./questions";
-import { unsavedTexts } from "./unsavedTexts";
+import { type UnsavedWork, unsavedWork } from "./unsavedWork";
 
 /** The pages that may show what is edited. */
 const showingPages = ["news", "post", "staticPage", "feed", "feed-post-page", "archive", "page"];
@@ -48,6 +49,9 @@ export class Editing {
   form?: Form;
   readonly toolbar?: Toolbar;
   #config?: object;
+  #workID = nanoid();
+  /** When the copy was stored that is being changed. */
+  #updated?: Iso;
   #call?: ServerCall;
   /** With a question or a deletion. */
   #isBusy = false;
@@ -55,7 +59,7 @@ export class Editing {
   #isDone = false;
 
   /** Once typing pauses: reading a long text takes its time. */
-  readonly #keepLater = debounce(() => this.keepTexts(), 1000);
+  readonly #keepLater = debounce(() => this.keepWork(), 1000);
 
   constructor(
     public item: EditedItem,
@@ -81,19 +85,22 @@ export class Editing {
   }
 
   /** What is left from an earlier opening. */
-  findUnsaved(): LocalizedContents | undefined {
-    return unsavedTexts.get(this.#subject);
+  findUnsaved(): UnsavedWork | undefined {
+    return unsavedWork.find(this.#subject);
   }
 
-  renderForm(parent: HTMLElement, unsaved?: LocalizedContents): void {
+  renderForm(parent: HTMLElement, unsaved?: UnsavedWork): void {
     const { installation } = this.item;
+    if (unsaved) this.#workID = unsaved.id;
+    this.#config = unsaved?.config;
+    this.#updated = unsaved ? unsaved.updated : storedRecord(this.item)?.updated;
     this.form = new Form({
       contentType: formContentType(this.item),
       contents: contentsOf(this.item),
-      unsaved,
+      unsaved: unsaved?.contents,
       parent,
       contentPageLink: installation?.links?.preview?.href ?? "",
-      installationConfig: installation?.config ?? {},
+      installationConfig: { ...installation?.config, ...this.#config },
       onAdditionalDataChanged: (config) => {
         this.#config = { ...this.#config, ...config };
       },
@@ -106,22 +113,34 @@ export class Editing {
 
   hasChanged(): boolean {
     if (this.#isDone) return false;
-    return this.form?.hasChanged() === true || this.toolbar?.hasChanged() === true;
+    return Boolean(this.#config || this.form?.hasChanged() || this.toolbar?.hasChanged());
   }
 
   /** For whoever comes back after the tab, the session or the app has ended. */
-  keepTexts(): void {
-    if (this.form && !this.#isDone) unsavedTexts.keep(this.#subject, this.form.getUpdatedContents());
+  keepWork(): void {
+    if (!this.form || this.#isDone) return;
+    if (!this.hasChanged()) {
+      this.dropWork();
+      return;
+    }
+    unsavedWork.keep({
+      id: this.#workID,
+      subject: this.#subject,
+      contents: this.form.getChanges(),
+      settings: this.toolbar?.settings,
+      config: this.#config,
+      updated: this.#updated,
+    });
   }
 
-  dropTexts(): void {
-    unsavedTexts.keep(this.#subject);
+  dropWork(): void {
+    unsavedWork.drop(this.#workID);
   }
 
   /** The user has given up what was written. */
   discard(): void {
     this.#isDone = true;
-    this.dropTexts();
+    this.dropWork();
   }
 
   async save(event?: Event, given: ToolbarChanges = {}, isConfirmed = false): Promise<void> {
@@ -181,7 +200,7 @@ export class Editing {
     this.#isBusy = true;
     try {
       const latest = await loadItem(this.item).catch(() => undefined);
-      if (this.#isDone || !isOutdated(this.item, latest)) return this.#isDone;
+      if (this.#isDone || !isOutdated(this.#updated, latest)) return this.#isDone;
       const answer = await askAboutOutdatedContent(isSaving);
       if (answer === "refresh" && latest) this.#refresh(latest);
       return answer !== "save";
@@ -192,8 +211,9 @@ export class Editing {
 
   #refresh(latest: EditedItem): void {
     this.item = latest;
+    this.#updated = storedRecord(latest)?.updated;
     this.form?.refreshContents(contentsOf(latest));
-    this.dropTexts();
+    this.dropWork();
     show(storedRecord(latest));
     refreshShowingPage();
   }
@@ -212,7 +232,9 @@ export class Editing {
     const pressed = (event?.target as Element | null)?.closest?.("button");
     const button = pressed?.isConnected ? pressed : this.host.saveButton();
     // Also when the call fails: then it is what the user has.
-    this.keepTexts();
+    this.keepWork();
+    // What is written now would not be saved, and go with the editor.
+    this.#freeze(true);
     setBtnLoading(button, true, `${button?.textContent ?? ""} ...`);
     const notice = App.isMobile && showProgress(stored ? "save.loading" : "publish.loading");
     try {
@@ -227,6 +249,7 @@ export class Editing {
       show(saved);
       refreshShowingPage();
     } catch (error) {
+      this.#freeze(false);
       defaultOnError(error);
     } finally {
       this.#call = undefined;
@@ -235,9 +258,13 @@ export class Editing {
     }
   }
 
+  #freeze(isFrozen: boolean): void {
+    for (const part of [this.form?.element, this.toolbar?.getWidget()]) part?.toggleAttribute("inert", isFrozen);
+  }
+
   #finish(kind?: SaveKind): void {
     this.#isDone = true;
-    this.dropTexts();
+    this.dropWork();
     const key =
       kind === "delete" && authMgr.canAccessTrash() ? "trash.done" : `editor.action.success.${kind}`;
     if (kind) new Growl(i18n.get(key), { type: "success" });

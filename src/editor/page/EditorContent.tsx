@@ -8,6 +8,7 @@ import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { StudioLink } from "../../ui-kit/studio-link/StudioLink";
 import type { Editing } from "./Editing";
 import { PostActions } from "./PostActions";
+import type { UnsavedWork } from "./unsavedWork";
 
 export interface EditorContentProps {
   editing: Editing;
@@ -31,8 +32,7 @@ export function EditorContent({ editing, fullEditorLink }: EditorContentProps): 
   if (state === "failed") return <ErrorBlankSlate onReloadClick={() => setState("loading")} />;
   return (
     <>
-      <EditorForm editing={editing} />
-      {editing.item.contentType === "post" && <PostActions editing={editing} />}
+      <LoadedItem editing={editing} />
       {fullEditorLink && !App.isMobile && (
         <span ref={(place) => place?.replaceChildren(StudioLink.create(fullEditorLink))} />
       )}
@@ -40,17 +40,11 @@ export function EditorContent({ editing, fullEditorLink }: EditorContentProps): 
   );
 }
 
-function EditorForm({ editing }: { editing: Editing }): ReactNode {
+function LoadedItem({ editing }: { editing: Editing }): ReactNode {
   const t = useTranslate();
-  const place = useRef<HTMLDivElement>(null);
   const [unsaved, setUnsaved] = useState(() => editing.findUnsaved());
-  useEffect(() => {
-    if (!place.current) return;
-    editing.renderForm(place.current, unsaved);
-    return () => editing.form?.dispose();
-  }, [editing, unsaved]);
   const startOver = () => {
-    editing.dropTexts();
+    editing.dropWork();
     setUnsaved(undefined);
   };
   return (
@@ -63,7 +57,20 @@ function EditorForm({ editing }: { editing: Editing }): ReactNode {
           </button>
         </p>
       )}
-      <div ref={place} />
+      <EditorForm editing={editing} unsaved={unsaved} />
+      {editing.item.contentType === "post" && (
+        <PostActions key={unsaved?.id} editing={editing} unsaved={unsaved?.settings} />
+      )}
     </>
   );
+}
+
+function EditorForm({ editing, unsaved }: { editing: Editing; unsaved?: UnsavedWork }): ReactNode {
+  const place = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (!place.current) return;
+    editing.renderForm(place.current, unsaved);
+    return () => editing.form?.dispose();
+  }, [editing, unsaved]);
+  return <div ref={place} />;
 }

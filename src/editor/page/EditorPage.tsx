@@ -150,7 +150,7 @@ class EditorPage extends FramedPage {
 
   #listen(): void {
     const editing = this.#editing;
-    const keep = () => editing?.keepTexts();
+    const keep = () => editing?.keepWork();
     let hasSession = true;
     const noticeEnd = () => {
       hasSession = false;

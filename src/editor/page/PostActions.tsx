@@ -6,13 +6,20 @@ import { Rights } from "../../core/posts/newsEnums";
 import { authMgr } from "../../core/session/authMgr";
 import { getDefaultScrollable, scrollBy } from "../../ui-kit/dom/scrolling";
 import { Icon } from "../../ui-kit/icons/Icon";
+import type { SettingsSections } from "../toolbar/PostSettings";
 import type { Editing } from "./Editing";
 import { confirmDeletion, confirmUnpublishing, getDeleteTexts } from "./questions";
 
-export function PostActions({ editing }: { editing: Editing }): ReactNode {
+interface PostActionsProps {
+  editing: Editing;
+  /** Chosen earlier and never saved. */
+  unsaved?: SettingsSections;
+}
+
+export function PostActions({ editing, unsaved }: PostActionsProps): ReactNode {
   const { post, channel } = editing.item;
   const isPublished = Boolean(post?.published);
-  if (editing.canManage) return <AdvancedSettings editing={editing} isPublished={isPublished} />;
+  if (editing.canManage) return <AdvancedSettings {...{ editing, unsaved, isPublished }} />;
   if (!isPublished || !authMgr.hasRight(Rights.CONTRIBUTE, channel?.rights ?? [])) return null;
   return (
     <div className="editor-actions">
@@ -21,12 +28,13 @@ export function PostActions({ editing }: { editing: Editing }): ReactNode {
   );
 }
 
-function AdvancedSettings({ editing, isPublished }: { editing: Editing; isPublished: boolean }): ReactNode {
+function AdvancedSettings(props: PostActionsProps & { isPublished: boolean }): ReactNode {
+  const { editing, unsaved, isPublished } = props;
   const t = useTranslate();
   const [isOpen, setOpen] = useState(false);
   const [toolbar] = useState(() => {
     const { post, channel } = editing.item;
-    editing.toolbar?.update({ ...post, channel }, () => setOpen(true));
+    editing.toolbar?.update({ ...post, channel }, () => setOpen(true), unsaved);
     return editing.toolbar;
   });
   if (!toolbar?.hasSettings && !isPublished) return null;

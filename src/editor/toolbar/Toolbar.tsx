@@ -39,8 +39,8 @@ export class Toolbar {
     return this.#widget;
   }
 
-  /** `onInvalid`: the user has to see the settings. */
-  update(post: EditedPost, onInvalid?: () => void): void {
+  /** `onInvalid`: the user has to see the settings. `unsaved`: what was chosen earlier. */
+  update(post: EditedPost, onInvalid?: () => void, unsaved?: SettingsSections): void {
     this.#onInvalid = onInvalid;
     this.installation = withChannelDefaults(post);
     const { installation } = this;
@@ -52,6 +52,7 @@ export class Toolbar {
       const starts = this.#notifications.map((name) => [name, defaults.includes(name)]);
       this.settings.notifications = { ...Object.fromEntries(starts), ...this.settings.notifications };
     }
+    this.settings = { ...this.settings, ...unsaved };
     this.draw();
   }
 

@@ -7,7 +7,7 @@ import {
 } from "../../content/blocks/base/contentEditor";
 import { extractWidgetType } from "../../content/widgets/placeholder";
 import { readField } from "../fields/readField";
-import { type EditedItem, isOutdated } from "../page/EditedItem";
+import { type EditedItem, isOutdated, storedRecord } from "../page/EditedItem";
 
 const bulkActions = () => import("../full-toolbar/bulkActions");
 
@@ -17,7 +17,7 @@ export const editorUtil = {
   getContentsBySlug: (slug: string, contents: Localized<Record<string, unknown> | null>) =>
     readField(contents, slug),
   extractWidgetType,
-  isOutdatedContent: (item: EditedItem, latest?: EditedItem): boolean => isOutdated(item, latest),
+  isOutdatedContent: (item: EditedItem, latest?: EditedItem): boolean => isOutdated(storedRecord(item)?.updated, latest),
   updateContentBlocksRenderingCounter,
   removeElementOnConfirm,
 

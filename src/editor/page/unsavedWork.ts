@@ -1,0 +1,57 @@
+/**
+ * What was written and not saved yet. It stays on this device when the tab closes, the app ends or the session does,
+ * and waits for its author; signing out removes it.
+ */
+import type { Id, Iso } from "../../core/api/records";
+import { authMgr } from "../../core/session/authMgr";
+import { storageMgr } from "../../core/storage/storageMgr";
+import type { LocalizedContents } from "../fields/Form";
+import type { SettingsSections } from "../toolbar/PostSettings";
+
+export interface UnsavedWork {
+  /** Of one opening of the editor: other tabs may write for the same channel. */
+  id: string;
+  /** What was edited, or the channel of a new post. */
+  subject: Id;
+  /** Only what was changed. */
+  contents: LocalizedContents;
+  settings?: SettingsSections;
+  config?: object;
+  /** When the item was stored that the changes were made to. */
+  updated?: Iso;
+}
+
+interface Held {
+  owner?: Id;
+  /** The newest first. */
+  works: UnsavedWork[];
+}
+
+/** `PrefixedStorage` removes it when its owner signs out. */
+const storageKey = "unsavedWork";
+/** The oldest make room. */
+const maximum = 10;
+
+/** Nobody gets to see what somebody else wrote on this device. */
+function works(): UnsavedWork[] {
+  const held = storageMgr.getItem<Held>(storageKey);
+  return held?.owner === authMgr.getUserId() ? (held?.works ?? []) : [];
+}
+
+function store(changed: UnsavedWork[]): void {
+  const held: Held = { owner: authMgr.getUserId(), works: changed.slice(0, maximum) };
+  storageMgr.setItem(storageKey, changed.length > 0 ? held : null);
+}
+
+export const unsavedWork = {
+  find: (subject: Id): UnsavedWork | undefined => works().find((work) => work.subject === subject),
+
+  keep(work: UnsavedWork): void {
+    store([work, ...works().filter(({ id }) => id !== work.id)]);
+  },
+
+  drop(id: string): void {
+    const others = works().filter((work) => work.id !== id);
+    if (others.length < works().length) store(others);
+  },
+};
