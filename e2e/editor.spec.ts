@@ -167,6 +167,29 @@ for (const [reason, rule] of [
   });
 }
 
+test("nothing more is written while a post is on its way: it would go with the editor", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await title(page).fill("On its way");
+  await textArea(page).click();
+  await page.keyboard.type("All of it.");
+  const arrive = await platform.rule({
+    on: { method: "POST", path: "/api/channels/*/articles" },
+    hold: true,
+  });
+  await page.getByRole("button", { name: "Publish" }).click();
+  await page.getByRole("button", { name: "Continue" }).click();
+  await expect(page.getByRole("button", { name: "Publish ..." })).toBeVisible();
+  await textArea(page).click({ force: true });
+  await page.keyboard.type("Too late");
+  await expect(textArea(page)).toHaveText("All of it.");
+  await arrive();
+  await expect(page.getByText("Published", { exact: true })).toBeVisible();
+});
+
 test("what was written comes back after the session has ended, and after the tab was closed", async ({
   context,
   page,

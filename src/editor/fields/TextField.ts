@@ -58,7 +58,7 @@ export class TextField extends LocalizedField<string, TextFieldOptions> {
   }
 
   highlight(): void {
-    highlight(this.element);
+    highlight(this.#control);
   }
 
   dispose(): void {

@@ -213,6 +213,7 @@ export class Editing {
     this.item = latest;
     this.#updated = storedRecord(latest)?.updated;
     this.form?.refreshContents(contentsOf(latest));
+    if (this.canManage) this.toolbar?.update({ ...latest.post, channel: latest.channel });
     this.dropWork();
     show(storedRecord(latest));
     refreshShowingPage();
@@ -259,7 +260,8 @@ export class Editing {
   }
 
   #freeze(isFrozen: boolean): void {
-    for (const part of [this.form?.element, this.toolbar?.getWidget()]) part?.toggleAttribute("inert", isFrozen);
+    for (const part of [this.form?.element, this.toolbar?.getWidget()])
+      part?.toggleAttribute("inert", isFrozen);
   }
 
   #finish(kind?: SaveKind): void {

@@ -41,7 +41,7 @@ export class Toolbar {
 
   /** `onInvalid`: the user has to see the settings. `unsaved`: what was chosen earlier. */
   update(post: EditedPost, onInvalid?: () => void, unsaved?: SettingsSections): void {
-    this.#onInvalid = onInvalid;
+    this.#onInvalid = onInvalid ?? this.#onInvalid;
     this.installation = withChannelDefaults(post);
     const { installation } = this;
     for (const { field } of optionKinds) this.settings.options[field] = installation[field] === true;

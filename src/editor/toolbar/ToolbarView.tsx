@@ -78,7 +78,7 @@ function SettingRow({ title, description, children, ...control }: SettingRowProp
         {title}
         <small>{description}</small>
       </div>
-      <Switch label={title} touchActiveState {...control} />
+      <Switch label={title} touchActiveState updateViaProps {...control} />
       {children}
     </div>
   );

@@ -17,7 +17,8 @@ export const editorUtil = {
   getContentsBySlug: (slug: string, contents: Localized<Record<string, unknown> | null>) =>
     readField(contents, slug),
   extractWidgetType,
-  isOutdatedContent: (item: EditedItem, latest?: EditedItem): boolean => isOutdated(storedRecord(item)?.updated, latest),
+  isOutdatedContent: (item: EditedItem, latest?: EditedItem): boolean =>
+    isOutdated(storedRecord(item)?.updated, latest),
   updateContentBlocksRenderingCounter,
   removeElementOnConfirm,
 
