@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { Deferred } from "../deferred";
+import { yq } from "../yq";
 import { api } from "./api";
 import { type ErrorManager, provideErrorManager } from "./interruptions";
 import type { SessionInfo } from "./records";
@@ -7,6 +8,8 @@ import { RestClient } from "./RestClient";
 import type { ApiCallInfo } from "./serverCall";
 import { provideSessionHolder } from "./sessionHolder";
 import { testServer } from "./testServer";
+
+yq._test = true;
 
 const outcome = (call: PromiseLike<unknown>) =>
   new Promise<unknown>((resolve) => call.then(resolve, (error: unknown) => resolve({ failure: error })));
