@@ -15,13 +15,14 @@ async function changedByOtherPages(page: Page): Promise<string[]> {
   return page.evaluate(
     (styles) => {
       const elements = [...document.querySelectorAll("#wrapper, #wrapper *, .app-header *")];
-      const looks = elements.map((element) => JSON.stringify(Object.entries(getComputedStyle(element))));
+      // A variable of other pages changes nothing by itself.
+      const lookOf = (element: Element) =>
+        JSON.stringify(Object.entries(getComputedStyle(element)).filter(([name]) => !/^(--|\d)/.test(name)));
+      const looks = elements.map(lookOf);
       const added = document.head.appendChild(document.createElement("style"));
       added.textContent = styles;
       return elements
-        .filter(
-          (element, index) => looks[index] !== JSON.stringify(Object.entries(getComputedStyle(element))),
-        )
+        .filter((element, index) => looks[index] !== lookOf(element))
         .map((element) => element.outerHTML.slice(0, 100));
     },
     others.map((name) => readFileSync(`${folder}/${name}`, "utf8")).join("\n"),
