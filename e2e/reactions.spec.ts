@@ -20,13 +20,14 @@ for (const [form, options] of [
       const users = await platform.state("users");
       const likedBy = users.slice(0, 45).map(({ id }) => id);
       await platform.change("posts", post!.id, { likedBy });
+      const secondPage = { path: "/api/posts/*/likes", query: { offset: "20" } };
+      const end = await platform.rule({ on: secondPage, status: 500, times: 1 });
       await page.goto("/");
       await page.locator(`[data-post-id="${post!.id}"] a.likes`).click();
 
       const rows = page.locator(".userList .user-list-item");
       await expect(rows).toHaveCount(20);
       // A page that fails leaves what is there.
-      const end = await platform.rule({ on: { path: "/api/posts/*/likes" }, status: 500, times: 1 });
       await rows.last().scrollIntoViewIfNeeded();
       await page.locator(".userList").getByRole("button", { name: "Reload" }).click();
       await end();
