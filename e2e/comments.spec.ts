@@ -238,30 +238,39 @@ test("what lies below a reply can be pressed right after it", async ({ page, pla
   await expect(page.locator(".comment-replies .comment-compose")).toHaveClass(/preview/);
 });
 
-test("a notification leads to its comment, however old, and to a reply", async ({ page, platform }) => {
-  const [existing] = await platform.state("comments");
-  const parentID = existing?.rootID ?? "";
-  const old = await platform.add("comments", { text: "The oldest", parentID });
-  const reply = {
-    text: "The oldest reply",
-    parentID: old.id,
-    parentType: "comment",
-    rootID: parentID,
-  } as const;
-  const { id: replyID } = await platform.add("comments", reply);
-  for (let number = 1; number <= 7; number++) {
-    await platform.add("comments", { text: `Comment ${number}`, parentID });
-    await platform.add("comments", { ...reply, text: `Reply ${number}` });
-  }
-  await platform.signIn(page, "employee");
-  for (const id of [old.id, replyID]) {
-    await page.goto(`/content/news/post/${parentID}/comments/${id}`);
-    await expect(page.locator(`[data-comment-id="${id}"]`)).toBeInViewport();
-  }
-  await page.getByRole("button", { name: "Show more comments" }).click();
-  await expect(comment(page, "Comment 1")).toHaveCount(1);
-  await expect(page.locator(`[data-comment-id="${old.id}"]`)).toHaveCount(1);
-});
+for (const [form, options] of [
+  ["a wide window", {}],
+  ["a phone with the older navigation", phone],
+] as const) {
+  test.describe(`in ${form}`, () => {
+    test.use(options);
+    test("a notification leads to its comment, however old, and to a reply", async ({ page, platform }) => {
+      const [existing] = await platform.state("comments");
+      const parentID = existing?.rootID ?? "";
+      const old = await platform.add("comments", { text: "The oldest", parentID });
+      const reply = {
+        text: "The oldest reply",
+        parentID: old.id,
+        parentType: "comment",
+        rootID: parentID,
+      } as const;
+      const { id: replyID } = await platform.add("comments", reply);
+      for (let number = 1; number <= 7; number++) {
+        await platform.add("comments", { text: `Comment ${number}`, parentID });
+        await platform.add("comments", { ...reply, text: `Reply ${number}` });
+      }
+      if (form.includes("older")) await platform.flags("-legendary_client_pages_rework");
+      await platform.signIn(page, "employee");
+      for (const id of [old.id, replyID]) {
+        await page.goto(`/content/news/post/${parentID}/comments/${id}`);
+        await expect(page.locator(`[data-comment-id="${id}"]`)).toBeInViewport();
+      }
+      await page.getByRole("button", { name: "Show more comments" }).click();
+      await expect(comment(page, "Comment 1")).toHaveCount(1);
+      await expect(page.locator(`[data-comment-id="${old.id}"]`)).toHaveCount(1);
+    });
+  });
+}
 
 test("links in comments and folders ask before they leave the app", async ({ page, platform }) => {
   const text = "See https://elsewhere.example/page";

@@ -1,6 +1,7 @@
 /** The ways through the menu: sidebar and folders on a desktop; drawer, toolbar and folders on a phone. */
 import type { Locator, Page } from "@playwright/test";
 import { expect, test } from "./platform";
+import { touch } from "./touch";
 
 const entry = (page: Page, name: string | RegExp) => page.locator("#sidebar").getByRole("link", { name });
 
@@ -222,27 +223,4 @@ async function centreOf(target: Locator): Promise<[x: number, y: number]> {
   const box = await target.boundingBox();
   if (!box) throw new Error("The element is not on screen.");
   return [box.x + box.width / 2, box.y + box.height / 2];
-}
-
-/** One finger on the screen; its moves take some steps, as real ones do. */
-async function touch(page: Page) {
-  const session = await page.context().newCDPSession(page);
-  let [x, y] = [0, 0];
-  const send = (type: "touchStart" | "touchMove" | "touchEnd") =>
-    session.send("Input.dispatchTouchEvent", { type, touchPoints: type === "touchEnd" ? [] : [{ x, y }] });
-  return {
-    press: async (startX: number, startY: number) => {
-      [x, y] = [startX, startY];
-      await send("touchStart");
-    },
-    moveTo: async (endX: number, endY = y) => {
-      const steps = 5;
-      const [stepX, stepY] = [(endX - x) / steps, (endY - y) / steps];
-      for (let step = 0; step < steps; step++) {
-        [x, y] = [x + stepX, y + stepY];
-        await send("touchMove");
-      }
-    },
-    release: () => send("touchEnd"),
-  };
 }

@@ -1,6 +1,7 @@
 /** Reading the news: the feeds of a news page, a post and the way back, in a wide window and on a phone. */
 import { devices, type Locator, type Page } from "@playwright/test";
 import { type DemoPlatform, expect, test } from "./platform";
+import { touch } from "./touch";
 
 const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
 
@@ -15,6 +16,12 @@ async function aPost(platform: DemoPlatform): Promise<{ id: string }> {
   const post = posts.find(({ channelID }) => channelID === platform.ids.companyChannel);
   if (!post) throw new Error("The demo has no company news");
   return post;
+}
+
+/** What was reported about posts that were opened. */
+async function visits(platform: DemoPlatform): Promise<string[]> {
+  const events = await platform.log({ path: "/tracking/event" });
+  return events.map(({ body }) => JSON.stringify(body)).filter((body) => body.includes("SHOW_ARTICLE"));
 }
 
 /** How far below the top of the screen something stands. */
@@ -155,10 +162,9 @@ test("a post counts as read once, however much is written below it", async ({ pa
   await page.getByPlaceholder(/comment/).fill("Well done!");
   await page.getByRole("button", { name: "Send" }).click();
   await expect(page.locator(".comments-list").getByText("Well done!")).toBeVisible();
-  const events = await platform.log({ path: "/tracking/event" });
-  const visits = events.filter(({ body }) => JSON.stringify(body).includes("SHOW_ARTICLE"));
-  expect(visits).toHaveLength(1);
-  expect(JSON.stringify(visits)).toContain('"utm_medium":"newsletter"');
+  const reports = await visits(platform);
+  expect(reports).toHaveLength(1);
+  expect(reports[0]).toContain('"utm_medium":"newsletter"');
 });
 
 test("further posts come while the reader scrolls", async ({ page, platform }) => {
@@ -251,5 +257,27 @@ test.describe("on a phone with the older navigation", () => {
     await page.getByRole("button", { name: "Back" }).click();
     await expect(kept.first()).toBeInViewport();
     await expect(detail(page)).toHaveCount(0);
+  });
+
+  test("pulling the older posts down looks for news about the session, too; a post tells from where it was opened", async ({
+    page,
+    platform,
+  }) => {
+    await platform.flags("-legendary_client_pages_rework");
+    await platform.signIn(page, "employee");
+    await page.goto(`/content/news/archive/${platform.ids.companyChannel}`);
+    await expect(page.locator(".archive.after-show-overlay article").first()).toBeVisible();
+    await expect(page.locator(".archive .pull-to-refresh")).toBeAttached();
+    const discovery = { path: "/api/auth/discover" };
+    const before = await platform.log(discovery);
+    const finger = await touch(page);
+    await finger.press(200, 200);
+    await finger.moveTo(200, 500);
+    await finger.release();
+    await platform.log({ ...discovery, count: before.length + 1 });
+
+    await page.locator(".archive article").getByRole("heading").getByRole("link").first().click();
+    await expect(detail(page)).toBeVisible();
+    await expect.poll(() => visits(platform)).toEqual([expect.stringContaining('"source":"archive"')]);
   });
 });

@@ -114,6 +114,13 @@ describe("a path shows its page under its own address", () => {
       `/${news}/post/${id}`,
     ],
     [
+      `${news}/post/${id}/comments/c1`,
+      phone,
+      "post",
+      { scrollToComments: true, commentID: "c1" },
+      `/${news}/post/${id}`,
+    ],
+    [
       `${news}/article/${id}/likes`,
       { ...newPages, ...older },
       "userList",

@@ -92,7 +92,7 @@ const post: Rule = ({ segments }) => {
     postType: type === "post" ? null : type,
     referrer: navigationMgr()?.getPage()?.id,
     ...(showsComments && { scrollToComments: true }),
-    ...(showsComments && commentID === "create" && { focusComments: true }),
+    ...(showsComments && (commentID === "create" ? { focusComments: true } : { commentID })),
   };
   return { page: pageLoaders.post, data, url };
 };

@@ -2,6 +2,7 @@
 import {
   type ReactNode,
   type RefObject,
+  use,
   useEffect,
   useEffectEvent,
   useLayoutEffect,
@@ -11,6 +12,7 @@ import {
 import { App } from "../../core/config/App";
 import type { Page } from "../../core/page/Page";
 import { PerformanceTracker } from "../../core/reporting/PerformanceTracker";
+import { PageContext } from "../page-host/PageContext";
 import { attachPullToRefresh, disposePullToRefresh } from "../stack/pullToRefresh";
 import { PublicLoginHint } from "./PublicLoginHint";
 
@@ -62,10 +64,14 @@ function useRenderTime(pluginId: string, isTracked = false): void {
 
 function usePullToRefresh(scroller: RefObject<HTMLElement | null>, onPull?: () => unknown): void {
   const isOffered = Boolean(onPull);
-  const callback = useEffectEvent(() => onPull?.());
+  const page = use(PageContext);
+  const callback = useEffectEvent((isPulled?: boolean) => {
+    if (isPulled) page.onPull?.();
+    return onPull?.();
+  });
   useEffect(() => {
     if (!isOffered) return undefined;
-    const frame: Partial<Page> = { content: scroller.current, refreshOnPull: () => callback() };
+    const frame: Partial<Page> = { content: scroller.current, refreshOnPull: callback };
     let isShown = true;
     void attachPullToRefresh(frame, () => isShown);
     return () => {

@@ -22,6 +22,8 @@ export interface PageContextValue {
   /** Query of the page's address, with its "?". */
   locationSearch?: string;
   hash?: string;
+  /** What a finger does that pulls the content down, besides loading it again. */
+  onPull?(): void;
   /** Phones: shows another path in the same page. */
   pushHistoryEntry?(path: string): void;
 }

@@ -20,6 +20,8 @@ export abstract class ScreenPage extends FramedPage {
   /** The address for which the screen is shown; nothing when the page was opened without a subject. */
   protected abstract routeOf(data: NavigationData): RouteContextValue | undefined;
   protected abstract renderScreen(): ReactNode;
+  /** What a finger does that pulls the content down, besides loading it again. */
+  protected onPull?(): void;
 
   protected override subjectOf(data: NavigationData): string | undefined {
     return this.routeOf(data)?.params["id"];
@@ -43,6 +45,7 @@ export abstract class ScreenPage extends FramedPage {
       isMainPage: navigationMgr()?.isMainPage(this) ?? false,
       setTitle: (title: string) => this.setTitle(title),
       refreshRef: this.refreshRef,
+      onPull: this.onPull,
     };
     return (
       <PageContext value={page}>

@@ -25,6 +25,7 @@ const places: [selector: string, referrer: PostReferrer][] = [
   [".news-feed-wrapper", PostReferrer.FEED_WIDGET],
   [".news-stage-wrapper", PostReferrer.STAGE_WIDGET],
   [".content-widget-wrapper", PostReferrer.CONTENT_WIDGET],
+  ["[data-post-referrer=archive]", PostReferrer.ARCHIVE],
   [".news-feed", PostReferrer.FEED],
   [".notifications__inbox", PostReferrer.NC],
   [".page.searchResult, .page.search-results, .search-entries-container", PostReferrer.SEARCH],

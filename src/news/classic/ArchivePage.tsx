@@ -5,6 +5,7 @@ import { razo } from "../../core/razo";
 import type { RouteContextValue } from "../../navigation/page-host/RouteContext";
 import { ScreenPage } from "../../navigation/page-host/ScreenPage";
 import { ChannelArchiveRoute } from "../pages/channel-archive/ChannelArchiveRoute";
+import { renewSession } from "./renewSession";
 
 class ArchivePage extends ScreenPage {
   constructor() {
@@ -22,6 +23,8 @@ class ArchivePage extends ScreenPage {
     const { id, offset } = this.routeOf(data)?.params ?? {};
     return `${id}/${offset}`;
   }
+
+  protected override onPull = renewSession;
 
   protected renderScreen(): ReactNode {
     return <ChannelArchiveRoute isClassic />;

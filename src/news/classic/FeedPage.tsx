@@ -9,6 +9,7 @@ import { isInFolder } from "../../navigation/page-host/isInFolder";
 import type { RouteContextValue } from "../../navigation/page-host/RouteContext";
 import { ScreenPage } from "../../navigation/page-host/ScreenPage";
 import { NewsPageRoute } from "../pages/news-page/NewsPageRoute";
+import { renewSession } from "./renewSession";
 
 export class FeedPage extends ScreenPage {
   menuItemID?: string;
@@ -33,6 +34,8 @@ export class FeedPage extends ScreenPage {
     const item = authMgr.getMenuItem(this.subjectOf(data) ?? "");
     return !item || isInFolder(item) || Boolean(navigationMgr()?.hasSearchOverlay());
   }
+
+  protected override onPull = renewSession;
 
   protected renderScreen(): ReactNode {
     return <NewsPageRoute />;

@@ -14,16 +14,12 @@ class PostPage extends ScreenPage {
     super("feed-post-page");
   }
 
-  protected routeOf({ postID, postType, ...target }: NavigationData): RouteContextValue | undefined {
+  protected routeOf(data: NavigationData): RouteContextValue | undefined {
+    const { postID, postType } = data;
     const id = typeof postID === "string" ? postID.replace(/\s/g, "") : "";
     if (!id) return undefined;
     const type = typeof postType === "string" ? postType : "post";
-    const place = target["focusComments"]
-      ? "/comments/create"
-      : target["scrollToComments"]
-        ? "/comments"
-        : "";
-    return { path: `/content/news/${type}/${id}${place}`, params: { type, id } };
+    return { path: `/content/news/${type}/${id}${placeOf(data)}`, params: { type, id } };
   }
 
   protected override opensAsOverlay({ forceOverlay }: NavigationData): boolean {
@@ -33,6 +29,13 @@ class PostPage extends ScreenPage {
   protected renderScreen(): ReactNode {
     return <PostRoute isClassic preventTracking={this.data["preventTracking"] === true} />;
   }
+}
+
+/** Whoever opens the post may have asked for its comments, one of them, or the field for a new one. */
+function placeOf({ scrollToComments, focusComments, commentID }: NavigationData): string {
+  if (focusComments) return "/comments/create";
+  if (!scrollToComments) return "";
+  return typeof commentID === "string" ? `/comments/${commentID}` : "/comments";
 }
 
 export const postPage = new PostPage();

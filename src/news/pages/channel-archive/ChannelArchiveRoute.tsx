@@ -9,6 +9,7 @@ import { useCreatePostActions } from "../../header-actions/useCreatePostActions"
 import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
 import { NotFoundRoute } from "../../../navigation/page-host/NotFoundRoute";
 import { useRouteParams } from "../../../navigation/page-host/RouteContext";
+import { PostReferrer } from "../../../navigation/referrer/PostReferrer";
 import { RouteLoader } from "../../../navigation/page-host/RouteLoader";
 import { NewsSkeleton } from "../news-page/NewsSkeleton";
 import { useInstallation } from "../../../core/installations/useInstallation";
@@ -28,7 +29,11 @@ export function ChannelArchiveRoute({ isClassic = false }: ChannelArchiveRoutePr
   const t = useTranslate();
   usePageDescription({
     classes: ["new-feed archive", channel && `archive-${channel.id}`],
-    attributes: { "data-installation-id": channel?.id, "data-space-id": channel?.spaceID },
+    attributes: {
+      "data-installation-id": channel?.id,
+      "data-space-id": channel?.spaceID,
+      "data-post-referrer": isClassic ? PostReferrer.ARCHIVE : undefined,
+    },
     fields: { id: "archive", channelID: id, installationData: channel, channelData: channel },
   });
 

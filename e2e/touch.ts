@@ -1,0 +1,24 @@
+import type { Page } from "@playwright/test";
+
+/** One finger on the screen; its moves take some steps, as real ones do. */
+export async function touch(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  let [x, y] = [0, 0];
+  const send = (type: "touchStart" | "touchMove" | "touchEnd") =>
+    session.send("Input.dispatchTouchEvent", { type, touchPoints: type === "touchEnd" ? [] : [{ x, y }] });
+  return {
+    press: async (startX: number, startY: number) => {
+      [x, y] = [startX, startY];
+      await send("touchStart");
+    },
+    moveTo: async (endX: number, endY = y) => {
+      const steps = 5;
+      const [stepX, stepY] = [(endX - x) / steps, (endY - y) / steps];
+      for (let step = 0; step < steps; step++) {
+        [x, y] = [x + stepX, y + stepY];
+        await send("touchMove");
+      }
+    },
+    release: () => send("touchEnd"),
+  };
+}
