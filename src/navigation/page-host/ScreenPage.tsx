@@ -45,7 +45,7 @@ export abstract class ScreenPage extends FramedPage {
       isMainPage: navigationMgr()?.isMainPage(this) ?? false,
       setTitle: (title: string) => this.setTitle(title),
       refreshRef: this.refreshRef,
-      onPull: this.onPull,
+      onPull: () => this.onPull?.(),
     };
     return (
       <PageContext value={page}>
