@@ -25,17 +25,21 @@ class LegalPage extends FramedPage {
     return documentSlug;
   }
 
-  override async show(data: NavigationData = {}): Promise<void> {
-    const slug = data.documentSlug;
-    // Before anybody has signed in, the app may know less than the server.
-    if (slug && !getDocument(slug)) await api.discoverLegalConfig().then(null, () => undefined);
-    const shown = getDocument(slug);
+  /** Before anybody has signed in, the app may know less than the server. */
+  async beforeShow({ documentSlug }: NavigationData): Promise<void> {
+    if (documentSlug && !getDocument(documentSlug)) {
+      await api.discoverLegalConfig().then(null, () => undefined);
+    }
+  }
+
+  override show(data: NavigationData = {}): unknown {
+    const shown = getDocument(data.documentSlug);
     if (!shown) {
       setTimeout(() => navigationMgr()?.goTo(getHomeLink()), LEAVING_TIME);
-      return;
+      return undefined;
     }
     this.setTitle(plainText(shown.title) || i18n.get("legal.title"));
-    await super.show(data);
+    return super.show(data);
   }
 
   protected render(): ReactNode {
