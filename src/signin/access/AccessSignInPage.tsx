@@ -24,6 +24,7 @@ import { openLink } from "../../ui-kit/links/openLink";
 import { name } from "../../ui-kit/people/userNames";
 import { isGroupChoiceDue } from "../afterSignupStep";
 import { FloatingLabelField, type FloatingLabelOptions } from "../fields/FloatingLabelField";
+import { inTime } from "../frame/inTime";
 import { showFailure } from "../frame/showFailure";
 import { clearProblem } from "../frame/showProblem";
 import { SignInFrame } from "../frame/SignInFrame";
@@ -169,7 +170,7 @@ export class AccessSignInPage extends SignInFrame {
     };
     try {
       const { locale } = i18n.getClientLanguage();
-      const session = await api.signinAccessCode({ companySlug, secret, locale });
+      const session = await inTime(api.signinAccessCode({ companySlug, secret, locale }));
       if (signsInByCookie(accessCode, {}, session)) {
         authMgr.applyTemporarySessionInfo(session);
         goOnByBrowser();
@@ -205,9 +206,11 @@ export class AccessSignInPage extends SignInFrame {
       submit: async (fields) => {
         const values = readProfile(fields);
         if (!values) return;
-        await link.performPromise(values);
+        await inTime(link.performPromise(values));
         const { sessionID } = link;
-        const session = await api.discover({ sessionID, skipToken: true }, { sessionProcessing: false });
+        const session = await inTime(
+          api.discover({ sessionID, skipToken: true }, { sessionProcessing: false }),
+        );
         if (!session.user) throw { type: "NotAuthenticatedException" };
         await this.#afterSignup({ sessionID, ...session });
       },

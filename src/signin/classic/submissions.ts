@@ -10,6 +10,7 @@ import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
 import { Growl } from "../../ui-kit/growl/Growl";
 import { encodeHTML } from "../../ui-kit/html/sanitize";
+import { inTime } from "../frame/inTime";
 import { forgetForcedSteps } from "../frame/forcedSteps";
 import { startAnew } from "../frame/startAnew";
 import type { ViewName } from "./allowedViews";
@@ -50,14 +51,14 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
       loading: "signin.loading",
       asksForTerms: true,
       send: async ({ identifier = "", secret = "" }) =>
-        goOn(await api.signin(identifier, secret, clientLocale())),
+        goOn(await inTime(api.signin(identifier, secret, clientLocale()))),
       blame: () => ({ LoginFailedException: { fields: ["identifier", "secret"] } }),
     },
 
     recover: {
       loading: "recover.loading",
       // The right code, too, fails: with the demand for a new password.
-      send: ({ identifier = "", recoveryCode }) => api.recover(identifier, recoveryCode),
+      send: ({ identifier = "", recoveryCode }) => inTime(api.recover(identifier, recoveryCode)),
     },
 
     change_password: {
@@ -109,7 +110,7 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
     login: {
       loading: "login.loading",
       send: async ({ email = "", password = "" }) => {
-        await api.login(email, password);
+        await inTime(api.login(email, password));
         // Whoever began to sign up, but has an account, is not asked to go on with it next time.
         remember({ login_view: "login" });
         return startAnew();

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { HypermediaLink } from "../../core/api/HypermediaLinkStore";
 import type { OnboardingField, OnboardingView } from "../../core/api/records";
 import { testServer } from "../../core/api/testServer";
 import { FlagMgr } from "../../core/config/FlagMgr";
@@ -159,6 +160,20 @@ test("a typed name follows to the forgotten password, and back", async () => {
   page.dispose();
   await page.show();
   expect(typed()).toEqual([""]);
+});
+
+test("whoever gets no answer can try again with what was typed", async () => {
+  vi.useFakeTimers();
+  vi.spyOn(HypermediaLink.prototype, "performPromise").mockReturnValueOnce(new Promise(() => undefined));
+  await show(form("signin", [identifier], { display: "embedded" }));
+  const [button] = all("button.type-submit") as HTMLButtonElement[];
+  page.views.get("signin")?.fields.identifier?.setValue("nina@demo.example");
+  button?.click();
+  expect(button?.disabled).toBe(true);
+  await vi.advanceTimersByTimeAsync(31_000);
+  expect(document.querySelector(".growl.error")).not.toBeNull();
+  expect(button?.disabled).toBe(false);
+  expect(page.views.get("signin")?.fields.identifier?.getValue()).toBe("nina@demo.example");
 });
 
 test("a link fills in the list, too, while another view is open", async () => {

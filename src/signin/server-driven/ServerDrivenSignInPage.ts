@@ -30,6 +30,7 @@ import { signsInByCookie } from "../../ui-kit/links/cookieSignIn";
 import { openLink } from "../../ui-kit/links/openLink";
 import { isGroupChoiceDue } from "../afterSignupStep";
 import { forgetForcedSteps, takeForcedStep } from "../frame/forcedSteps";
+import { inTime } from "../frame/inTime";
 import { showFailure } from "../frame/showFailure";
 import { clearProblem, showHint, showProblem } from "../frame/showProblem";
 import { SignInFrame } from "../frame/SignInFrame";
@@ -126,7 +127,7 @@ export class ServerDrivenSignInPage extends SignInFrame implements ViewListPage 
     const sent: Sent = { view: view.view.id, values, sessionID: link.sessionID };
     try {
       const locale = i18n.getLanguage()?.locale;
-      const answer = await link.performPromise<StepAnswer>({ ...values, locale });
+      const answer = await inTime(link.performPromise<StepAnswer>({ ...values, locale }));
       if (signsInByCookie(view.view, this.views.params, answer) && !containerBridge().isShell) {
         storeIdentifiers(sent.view, values);
         submitByBrowser(view);
@@ -182,7 +183,7 @@ export class ServerDrivenSignInPage extends SignInFrame implements ViewListPage 
   }
 
   async #discover(sessionID?: string): Promise<SessionInfo> {
-    const session = await api.discover({ sessionID, skipToken: true }, { sessionProcessing: false });
+    const session = await inTime(api.discover({ sessionID, skipToken: true }, { sessionProcessing: false }));
     return { sessionID, ...session };
   }
 

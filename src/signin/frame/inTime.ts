@@ -1,0 +1,14 @@
+import type { ServerException } from "../../core/api/ServerException";
+
+const PATIENCE = 30_000;
+
+/** Fails when the server does not answer, so that the form can be sent again. An answer after that no longer counts. */
+export function inTime<T>(answer: PromiseLike<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const failure: ServerException = { type: "req-abort-server-down" };
+    const timer = setTimeout(reject, PATIENCE, failure);
+    const stop = () => clearTimeout(timer);
+    answer.then(resolve, reject);
+    answer.then(stop, stop);
+  });
+}
