@@ -138,6 +138,8 @@ test.describe("on an Android phone", () => {
 
   test("a tap on something else counts at once, although an overlay is still closing", async ({ page }) => {
     await page.goto("/settings");
+    // Until then the page, and the link with it, is on its way up.
+    await page.locator(".settings.after-show-overlay").waitFor();
     const language = await page.getByRole("link", { name: "Language" }).boundingBox();
     await page.getByRole("link", { name: "Notifications" }).tap();
     await page.locator(".settings-notifications").getByRole("button", { name: /^Back/ }).tap();
