@@ -2,6 +2,7 @@
 import type { DemoState } from "../state";
 import { accounts, userID } from "./company/colleagues";
 import { companyAccount, serverDrivenSignIn } from "./company/signIn";
+import { menuID } from "./navigation/menu";
 
 interface Scenario {
   /** One line for the list of scenarios. */
@@ -75,6 +76,13 @@ export const scenarios: Record<string, Scenario> = {
   megamenu: {
     shows: "a horizontal menu instead of the sidebar",
     change: (state) => addFlags(state, "intranet_mega_menu"),
+  },
+  portal: {
+    shows: "a company that begins the day with a page of its own in place of the news",
+    change: (state) => {
+      const today = state.menu.findIndex((node) => node.id === menuID("today"));
+      state.menu.unshift(...state.menu.splice(today, 1));
+    },
   },
   classic: {
     shows: "phones that keep the older navigation between news, channels and posts",
