@@ -265,7 +265,7 @@ for (const [form, options] of [
         await page.goto(`/content/news/post/${parentID}/comments/${id}`);
         await expect(page.locator(`[data-comment-id="${id}"]`)).toBeInViewport();
       }
-      await page.getByRole("button", { name: "Show more comments" }).click();
+      await page.getByRole("button", { name: /^Show (more|older) comments$/ }).click();
       await expect(comment(page, "Comment 1")).toHaveCount(1);
       await expect(page.locator(`[data-comment-id="${old.id}"]`)).toHaveCount(1);
     });

@@ -41,7 +41,7 @@ export interface NotificationCentre {
 export type PullToRefreshClass = new (
   content: HTMLElement,
   options: object & { callback: (isPulled: boolean) => unknown },
-) => { dispose(): void };
+) => NonNullable<Page["pullToRefresh"]>;
 
 /** What opens below the header's search field while somebody types. */
 export interface SearchFlyoutProps {

@@ -52,7 +52,7 @@ function show(pages: Comment[][] | undefined, query: object = {}, props: Partial
       />
     </AppProviders>,
   );
-  const parts = host.querySelectorAll(".load-more, .comment-content, form");
+  const parts = host.querySelectorAll(".load-more, .with-error, .comment-content, form");
   return [...parts].map((part) => (part.tagName === "P" ? part.textContent : part.tagName));
 }
 
@@ -66,5 +66,6 @@ test("the newest comment stands beside the form", () => {
 test("a failed request takes nothing away that was there", () => {
   expect(show([[comment("1")]], { isError: true })).toEqual(["1", "FORM"]);
   expect(show([[]], { isError: true })).toEqual(["FORM"]);
-  expect(show(undefined, { isError: true })).toEqual([]);
+  // Whoever has begun to write goes on.
+  expect(show(undefined, { isError: true })).toEqual(["DIV", "FORM"]);
 });

@@ -11,9 +11,11 @@ import { useCommentReplies, useNewsComment, type usePostComments } from "../../c
 import { showFirstReplies } from "../../core/comments/commentRecords";
 import { flattenPages } from "../../core/state/recordQueries";
 import { useStore } from "../../core/state/store";
+import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { CommentParentType } from "../../core/comments/commentActions";
-import { CommentContext, commentContextDefaults, isCommentTarget } from "./CommentContext";
+import { CommentContext, commentContextDefaults, type CommentSort, isCommentTarget } from "./CommentContext";
 import { CommentModel } from "./CommentModel";
 import { LoadMoreButton } from "../../ui-kit/button/LoadMoreButton";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
@@ -31,8 +33,7 @@ export interface CommentSectionProps {
   /** Id of the post, or of the comment that is answered. */
   parentId: Id;
   parentType: Comment["parentType"];
-  /** "asc": the oldest first. */
-  sort: "asc" | "desc";
+  sort: CommentSort;
   /** Shows the form also where there is no comment yet. */
   allowEmpty?: boolean;
   showPostLinks?: boolean;
@@ -46,7 +47,9 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   const { linkProfiles = true, showPostLinks = false } = props;
   const isForPost = parentType === CommentParentType.Post;
   const comments = flattenPages(query.data);
-  const isLoading = isForPost && !comments && !query.isError;
+  const [hasFailed, setFailed] = useState(false);
+  if (query.isError && !hasFailed) setFailed(true);
+  const isLoading = isForPost && !comments && !hasFailed;
   const section = useRef<HTMLElement>(null);
   const target = useTargetEntry(parentId, focusTarget);
   const isTarget = focusTarget === "stream" || (isForPost && target.isMissing);
@@ -64,13 +67,11 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   }, [isLoading, isTarget]);
   const options = useMemo(() => {
     const hasProfiles = linkProfiles && !App.getWhitelabelOption("disableProfile");
-    return { ...commentContextDefaults, linkProfiles: hasProfiles, showPostLinks, focusTarget };
-  }, [linkProfiles, showPostLinks, focusTarget]);
+    return { ...commentContextDefaults, linkProfiles: hasProfiles, showPostLinks, focusTarget, sort };
+  }, [linkProfiles, showPostLinks, focusTarget, sort]);
 
   if (isLoading) return <SectionSpinner />;
-  // The form for a reply is open before it is known whether there are others, and stays.
-  const isFailed = isForPost && !comments && query.isError;
-  if (!comments?.length && (isFailed || !allowEmpty)) return null;
+  if (!comments?.length && !allowEmpty) return null;
 
   const ids = [...new Set([...(comments ?? []).map(({ id }) => id), ...(target.id ? [target.id] : [])])];
   const Form = isForPost ? PostCommentForm : CommentReplyForm;
@@ -80,7 +81,14 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
       <LoadMoreButton
         key="load"
         label={i18n.get(`rendering.comments.${loadKey}`)}
-        onClick={query.fetchMore}
+        onClick={() => loadMore(query)}
+      />
+    ),
+    isForPost && !comments && (
+      <ErrorBlankSlate
+        key="error"
+        errorMessage={i18n.get("rendering.comments.error")}
+        onReloadClick={query.refetch}
       />
     ),
     <ul key="list" className="comments-list">
@@ -98,6 +106,12 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
       <CommentContext value={options}>{sort === "asc" ? parts : parts.toReversed()}</CommentContext>
     </section>
   );
+}
+
+/** After a failure the button is there to try again. */
+async function loadMore({ fetchMore }: CommentSectionProps["data"]): Promise<void> {
+  const { error } = await fetchMore();
+  if (error) defaultOnError(i18n.get("rendering.comments.error"));
 }
 
 /** Whoever follows a link to the comments wants those that the link speaks of, which may be new. */
@@ -133,7 +147,7 @@ export function CommentItem({ commentId, hideChildComments }: CommentItemProps):
 }
 
 function CommentReplies({ comment, allowEmpty }: { comment: CommentModel; allowEmpty: boolean }): ReactNode {
-  const { linkProfiles, focusTarget } = use(CommentContext);
+  const { linkProfiles, focusTarget, sort = getCommentSort() } = use(CommentContext);
   useState(() => showFirstReplies(comment.raw));
   const replies = useCommentReplies(comment.id);
   const load = useEffectEvent(() => void replies.refetch({ cancelRefetch: false }));
@@ -145,7 +159,7 @@ function CommentReplies({ comment, allowEmpty }: { comment: CommentModel; allowE
       data={replies}
       parentId={comment.id}
       parentType={CommentParentType.Comment}
-      sort={getCommentSort()}
+      sort={sort}
       allowEmpty={allowEmpty}
       linkProfiles={linkProfiles}
       focusTarget={isCommentTarget(focusTarget) ? focusTarget : undefined}

@@ -1,4 +1,5 @@
 /** Whether readers see the oldest comment first, with the form at the end, or the newest. */
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import type { CommentSort } from "./CommentContext";
 
-export const getCommentSort = (): "asc" | "desc" => (FlagMgr.has(FeatureFlag.COMMENT_ORDER) ? "desc" : "asc");
+export const getCommentSort = (): CommentSort => (FlagMgr.has(FeatureFlag.COMMENT_ORDER) ? "desc" : "asc");

@@ -68,7 +68,7 @@ export interface Page {
   refreshOnPull?(isPulled?: boolean): unknown;
   pullToRefreshOptions?: object;
   disablePullToRefresh?: boolean;
-  pullToRefresh?: { dispose(): void } | null;
+  pullToRefresh?: { load(): void; dispose(): void } | null;
   drawer?: PageDrawer | null;
   transformOld?: string | null;
   /** Scroll offset of the page's top. */

@@ -118,6 +118,7 @@ export interface HeldRecord<Item> {
   isLoading: boolean;
   /** The record could not be loaded, and there is none from before. */
   isError: boolean;
+  error: unknown;
   result?: Item;
   /** Loads the record anew. Never rejects. */
   refresh: () => Promise<void>;
@@ -140,7 +141,7 @@ export function useHeldRecord<Item extends object>({
   load,
 }: HeldRecordOptions<Item>): HeldRecord<Item> {
   const result = useStore(select);
-  const { isFetching, isError, refetch } = useQuery({
+  const { isFetching, isError, error, refetch } = useQuery({
     queryKey: [key, id],
     enabled: Boolean(id) && !result,
     queryFn: ({ signal }) => timed("fetch_store_item", load(id ?? "", signal)),
@@ -149,6 +150,7 @@ export function useHeldRecord<Item extends object>({
     result,
     isLoading: !result && isFetching,
     isError: !result && isError,
+    error,
     refresh: async () => {
       if (id) await refetch();
     },

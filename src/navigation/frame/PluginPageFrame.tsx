@@ -69,13 +69,19 @@ function usePullToRefresh(scroller: RefObject<HTMLElement | null>, onPull?: () =
     if (isPulled) page.onPull?.();
     return onPull?.();
   });
+  const tellPage = useEffectEvent((control: Page["pullToRefresh"]) =>
+    page.setPageProperty("pullToRefresh", control),
+  );
   useEffect(() => {
     if (!isOffered) return undefined;
     const frame: Partial<Page> = { content: scroller.current, refreshOnPull: callback };
     let isShown = true;
-    void attachPullToRefresh(frame, () => isShown);
+    void attachPullToRefresh(frame, () => isShown).then(() => {
+      if (isShown) tellPage(frame.pullToRefresh);
+    });
     return () => {
       isShown = false;
+      tellPage(null);
       disposePullToRefresh(frame);
     };
   }, [scroller, isOffered]);

@@ -6,7 +6,7 @@ import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { getHomeLink } from "../../core/session/homeLink";
-import type { NavigationData } from "../../core/page/Page";
+import type { NavigationData, Page } from "../../core/page/Page";
 import { FramedPage } from "../frame/FramedPage";
 import "./content-page.css";
 import { createPageHeader, describablePage } from "./describablePage";
@@ -15,6 +15,8 @@ import { RouteContext, type RouteContextValue } from "./RouteContext";
 
 export abstract class ScreenPage extends FramedPage {
   readonly refreshRef: { current: RefreshablePage | null } = { current: null };
+  /** Of the screen's frame. */
+  pullToRefresh?: Page["pullToRefresh"];
   readonly #description = describablePage(this);
 
   /** The address for which the screen is shown; nothing when the page was opened without a subject. */

@@ -3,11 +3,10 @@ import type { ReactNode } from "react";
 import type { NavigationData } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import type { RouteContextValue } from "../../navigation/page-host/RouteContext";
-import { ScreenPage } from "../../navigation/page-host/ScreenPage";
 import { ChannelArchiveRoute } from "../pages/channel-archive/ChannelArchiveRoute";
-import { renewSession } from "./renewSession";
+import { PostListPage } from "./PostListPage";
 
-class ArchivePage extends ScreenPage {
+class ArchivePage extends PostListPage {
   constructor() {
     super("archive");
   }
@@ -23,8 +22,6 @@ class ArchivePage extends ScreenPage {
     const { id, offset } = this.routeOf(data)?.params ?? {};
     return `${id}/${offset}`;
   }
-
-  protected override onPull = renewSession;
 
   protected renderScreen(): ReactNode {
     return <ChannelArchiveRoute isClassic />;

@@ -1,5 +1,5 @@
 /** A news page on phones that keep the older navigation. */
-import type { ReactNode } from "react";
+import type { ReactNode, RefObject } from "react";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData } from "../../core/page/Page";
@@ -7,12 +7,13 @@ import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
 import { isInFolder } from "../../navigation/page-host/isInFolder";
 import type { RouteContextValue } from "../../navigation/page-host/RouteContext";
-import { ScreenPage } from "../../navigation/page-host/ScreenPage";
+import type { FeedType } from "../feed-type/FeedTypeContext";
 import { NewsPageRoute } from "../pages/news-page/NewsPageRoute";
-import { renewSession } from "./renewSession";
+import { PostListPage } from "./PostListPage";
 
-export class FeedPage extends ScreenPage {
+export class FeedPage extends PostListPage {
   menuItemID?: string;
+  readonly #switch: RefObject<((type: FeedType) => void) | null> = { current: null };
 
   constructor() {
     super("feed");
@@ -35,10 +36,13 @@ export class FeedPage extends ScreenPage {
     return !item || isInFolder(item) || Boolean(navigationMgr()?.hasSearchOverlay());
   }
 
-  protected override onPull = renewSession;
-
   protected renderScreen(): ReactNode {
-    return <NewsPageRoute />;
+    return <NewsPageRoute switchRef={this.#switch} />;
+  }
+
+  /** For scripts of tenants. */
+  switchType(type: FeedType): void {
+    this.#switch.current?.(type);
   }
 }
 

@@ -1,5 +1,5 @@
 /** Stands where content could not be loaded, and offers the way on. */
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
 import "./blank-slate.css";
@@ -7,12 +7,22 @@ import { PublicLoginButton } from "./PublicLoginButton";
 
 export interface ErrorBlankSlateProps {
   errorMessage?: string;
-  /** Without it there is no button to reload. */
+  /** Without it there is no button to reload. Until the answered promise settles the button shows that it works. */
   onReloadClick?: () => unknown;
 }
 
 export function ErrorBlankSlate({ errorMessage, onReloadClick }: ErrorBlankSlateProps): ReactNode {
   const t = useTranslate();
+  const [isLoading, setLoading] = useState(false);
+  const reload = async () => {
+    if (isLoading) return;
+    setLoading(true);
+    try {
+      await onReloadClick?.();
+    } finally {
+      setLoading(false);
+    }
+  };
   return (
     <div className="blank-slate with-error">
       <p>{errorMessage ?? t("feed.error")}</p>
@@ -23,7 +33,7 @@ export function ErrorBlankSlate({ errorMessage, onReloadClick }: ErrorBlankSlate
         </>
       ) : (
         onReloadClick && (
-          <button type="button" className="positive" onClick={() => void onReloadClick()}>
+          <button type="button" className="positive" aria-busy={isLoading} onClick={() => void reload()}>
             {t("feed.error.reload")}
           </button>
         )

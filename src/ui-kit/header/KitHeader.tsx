@@ -66,7 +66,7 @@ function topLevelParts(props: KitHeaderProps): { start?: ReactNode; end?: ReactN
       <Logo />
     </>
   );
-  return { start, end: <MenuButton {...props} /> };
+  return { start, end: App.isPublic ? <AboutButton /> : <MenuButton {...props} /> };
 }
 
 /** The elements of a list keep their places, so that they need no keys. */
@@ -100,6 +100,20 @@ function MenuButton({ onOpenMenu }: KitHeaderProps): ReactNode {
       onClick={(event) => void open(event.nativeEvent)}
     >
       <Icon name="verticalEllipsis" />
+    </button>
+  );
+}
+
+/** Tells visitors of the public area who runs the app. */
+function AboutButton(): ReactNode {
+  return (
+    <button
+      type="button"
+      className="public-info-button"
+      aria-label={i18n.get("menu.about")}
+      onClick={() => navigationMgr()?.goTo("/about")}
+    >
+      <Icon name="info" />
     </button>
   );
 }

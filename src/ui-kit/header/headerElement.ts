@@ -1,6 +1,7 @@
 /** The elements of hand-built headers. Pages and tenant styles rely on their class names. */
 import { createElement } from "../dom/createElement";
 import { App } from "../../core/config/App";
+import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { IconName } from "../icons/IconName";
 import "../icons/injectIconFont";
@@ -70,7 +71,11 @@ function backContent({ text }: HeaderButton, options: HeaderOptions, withTitle: 
   // Drawn by the style sheet: as text it would count as a part of the button's words.
   const icon = createElement("span", "yq-icon back-icon");
   icon.dataset.glyph = glyph;
-  if (!withTitle) return [icon, createElement("span", "back-text", text)];
+  if (!withTitle) {
+    // The arrow says so by itself.
+    const isPlain = text === i18n.get("back");
+    return [icon, createElement("span", isPlain ? "visually-hidden" : "back-text", text)];
+  }
   const logo = withLogo && createLogo();
   if (type === "dropdown-title-header")
     return [icon, logo, title?.icon && createGlyph("title-icon", title.icon)];

@@ -46,6 +46,8 @@ export class PullToRefresh {
     if (this.#isLoading) return;
     this.#isLoading = true;
     this.el.classList.add("loading");
+    // Whoever reads further down, and has not asked for anything, keeps the place.
+    this.el.classList.toggle("over-content", !isPulled && this.#content.scrollTop > 0);
     this.#show(this.#neededDistance);
     const result = this.#callback?.(isPulled);
     if (isPromise(result)) void Promise.resolve(result).finally(() => this.afterLoad());

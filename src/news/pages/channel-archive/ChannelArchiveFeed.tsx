@@ -4,15 +4,26 @@ import type { Channel } from "../../../core/api/records";
 import { useChannelPosts } from "../../../core/posts/postQueries";
 import { NewsFeedView } from "../news-page/NewsFeedView";
 import { useFeedQuery } from "../news-page/useFeedQuery";
+import { useLeaveMissing } from "./useLeaveMissing";
 
 export interface ChannelArchiveFeedProps {
   channel: Channel;
   /** How many of the newest posts are left out. */
   offset: number;
+  isClassic: boolean;
   refreshChannel: () => Promise<unknown>;
 }
 
-export function ChannelArchiveFeed({ channel, offset, refreshChannel }: ChannelArchiveFeedProps): ReactNode {
-  const feed = useFeedQuery(useChannelPosts(channel.id, 10, offset), refreshChannel);
-  return <NewsFeedView {...feed} unreadMarker={offset === 0 ? channel.unreadMarker : undefined} />;
+export function ChannelArchiveFeed(props: ChannelArchiveFeedProps): ReactNode {
+  const { channel, offset, isClassic, refreshChannel } = props;
+  const posts = useChannelPosts(channel.id, 10, offset);
+  const feed = useFeedQuery(posts, refreshChannel);
+  useLeaveMissing(isClassic && posts.error);
+  return (
+    <NewsFeedView
+      {...feed}
+      leavesOutNewest={offset > 0}
+      unreadMarker={offset === 0 ? channel.unreadMarker : undefined}
+    />
+  );
 }

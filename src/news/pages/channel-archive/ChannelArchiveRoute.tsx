@@ -15,6 +15,7 @@ import { NewsSkeleton } from "../news-page/NewsSkeleton";
 import { useInstallation } from "../../../core/installations/useInstallation";
 import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
 import { ChannelArchiveFeed } from "./ChannelArchiveFeed";
+import { useLeaveMissing } from "./useLeaveMissing";
 
 export interface ChannelArchiveRouteProps {
   /** On phones with the older navigation. */
@@ -24,7 +25,8 @@ export interface ChannelArchiveRouteProps {
 export function ChannelArchiveRoute({ isClassic = false }: ChannelArchiveRouteProps): ReactNode {
   const { id = "", type, offset: offsetText = "" } = useRouteParams();
   const offset = Number.parseInt(offsetText, 10) || 0;
-  const { result: channel, isLoading, refresh } = useInstallation<Channel>(id);
+  const { result: channel, isLoading, error, refresh } = useInstallation<Channel>(id);
+  const isLeaving = useLeaveMissing(isClassic && error);
   const actions = useCreatePostActions({ id: channel?.id, type: "channel" });
   const t = useTranslate();
   usePageDescription({
@@ -37,7 +39,7 @@ export function ChannelArchiveRoute({ isClassic = false }: ChannelArchiveRoutePr
     fields: { id: "archive", channelID: id, installationData: channel, channelData: channel },
   });
 
-  if (!isLoading && !channel) return <NotFoundRoute pluginId="news" refresh={refresh} />;
+  if (!isLoading && !isLeaving && !channel) return <NotFoundRoute pluginId="news" refresh={refresh} />;
   const kind = offset > 0 ? t(`archive.title.${channel?.contentType ?? type ?? "posts"}`) : "";
   const name = channel ? decodeHTML(new NewsChannel(channel).title) : "";
   // There is little room between the buttons.
@@ -49,9 +51,9 @@ export function ChannelArchiveRoute({ isClassic = false }: ChannelArchiveRoutePr
   ) : undefined;
   return (
     <>
-      <ContentPageHeader title={kind ? `${kind}: ${name}` : name} heading={heading} {...actions} />
+      <ContentPageHeader title={[kind, name].filter(Boolean).join(": ")} heading={heading} {...actions} />
       {channel ? (
-        <ChannelArchiveFeed channel={channel} offset={offset} refreshChannel={refresh} />
+        <ChannelArchiveFeed {...{ channel, offset, isClassic }} refreshChannel={refresh} />
       ) : (
         <RouteLoader pluginId="news">
           <NewsSkeleton />

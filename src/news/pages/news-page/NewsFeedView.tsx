@@ -18,6 +18,8 @@ export interface NewsFeedViewProps extends FeedState {
   /** Counts as read with every page that arrives. */
   unreadMarker?: UnreadMarker;
   showFeedTypeSwitch?: boolean;
+  /** The feed begins after the newest posts. */
+  leavesOutNewest?: boolean;
 }
 
 export function NewsFeedView(props: NewsFeedViewProps): ReactNode {
@@ -28,10 +30,11 @@ export function NewsFeedView(props: NewsFeedViewProps): ReactNode {
     if (pages) markAsRead();
   }, [pages]);
 
+  const hasSwitch = App.isMobile && showFeedTypeSwitch;
   const frame = {
     pluginId: "news",
-    scrollerClassName: "news-feed",
-    above: App.isMobile && showFeedTypeSwitch && <FeedTypeSwitch />,
+    scrollerClassName: `news-feed no-bottom-padding${hasSwitch ? " with-toggle" : ""}`,
+    above: hasSwitch && <FeedTypeSwitch />,
   };
   if (isLoading) {
     return (
@@ -44,7 +47,9 @@ export function NewsFeedView(props: NewsFeedViewProps): ReactNode {
   return (
     <PluginPageFrame {...frame} trackRenderTime setScrollerRef={setScroller} onPullToRefresh={onRefresh}>
       {!entries && <ErrorBlankSlate onReloadClick={onRefresh} />}
-      {entries && !entries.some(hasPosts) && <EmptyFeed onReload={onRefresh} />}
+      {entries && !entries.some(hasPosts) && (
+        <EmptyFeed isPastEnd={props.leavesOutNewest} onReload={onRefresh} />
+      )}
       {entries && (
         <FeedOptionsContext value={feedOptionsDefaults}>
           <FeedItemList

@@ -1,5 +1,5 @@
 /** The news page of a menu item: the newest posts of all its channels, or each channel with its newest ones. */
-import { type ReactNode, useState } from "react";
+import { type ReactNode, type Ref, useImperativeHandle, useState } from "react";
 import { App } from "../../../core/config/App";
 import { authMgr } from "../../../core/session/authMgr";
 import { pageClassNames } from "../../../navigation/frame/pageBackground";
@@ -19,11 +19,19 @@ import { NewsPageRecentFeed } from "./NewsPageRecentFeed";
 
 const isNewsPage = (item?: MenuItem) => item?.nodeType === "folder" && item.restrictedPluginId === "news";
 
-export function NewsPageRoute(): ReactNode {
+export interface NewsPageRouteProps {
+  /** Takes what shows another feed. A feed that the page does not offer changes nothing. */
+  switchRef?: Ref<(type: FeedType) => void>;
+}
+
+export function NewsPageRoute({ switchRef }: NewsPageRouteProps): ReactNode {
   const { id = "" } = useRouteParams();
   const { result, isLoading, refresh } = useMenuItemModel(id);
   const menuItem = isNewsPage(result) ? result : undefined;
   const [feedType, chooseFeedType] = useFeedType(menuItem);
+  useImperativeHandle(switchRef, () => (type) => {
+    if (menuItem?.feedTypes.includes(type)) chooseFeedType(type);
+  });
   const { left, right } = useCreatePostActions({ id: menuItem?.id, type: "newspage" });
   usePageDescription({
     classes: [

@@ -5,7 +5,7 @@ import { usePostComments } from "../../../core/comments/commentQueries";
 import { useNewsPost } from "../../../core/posts/postQueries";
 import { endTranslation } from "../../../core/posts/postWrites";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
-import { PostDetail } from "../../detail/PostDetail";
+import { PostDetail, type PostDetailProps } from "../../detail/PostDetail";
 import { useContentAdminActions } from "../../header-actions/useContentAdminActions";
 import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
 import { matchPath } from "../../../navigation/page-host/matchPath";
@@ -27,9 +27,11 @@ export interface PostRouteProps {
   isClassic?: boolean;
   /** Opening the post counts as no visit. */
   preventTracking?: boolean;
+  postOptions?: PostDetailProps["options"];
 }
 
-export function PostRoute({ isClassic = false, preventTracking = false }: PostRouteProps): ReactNode {
+export function PostRoute(props: PostRouteProps): ReactNode {
+  const { isClassic = false, preventTracking = false, postOptions } = props;
   const { path, params } = use(RouteContext);
   const { id = "" } = params;
   const focusTarget = getFocusTarget(path);
@@ -71,12 +73,17 @@ export function PostRoute({ isClassic = false, preventTracking = false }: PostRo
         </RouteLoader>
       )}
       {post && (
-        <PluginPageFrame trackRenderTime pluginId="newsPost" onPullToRefresh={refresh}>
+        <PluginPageFrame
+          trackRenderTime
+          pluginId="newsPost"
+          scrollerClassName="feed-styling feed-type-postView"
+          onPullToRefresh={refresh}
+        >
           <div className="post-detail-wrapper">
-            <PostDetail data={post} />
+            <PostDetail data={post} options={postOptions} />
           </div>
           {hasComments && showsComments && (
-            <PostRouteComments postId={id} focusTarget={focusTarget} invitesFirstComment={isClassic} />
+            <PostRouteComments postId={id} focusTarget={focusTarget} isClassic={isClassic} />
           )}
         </PluginPageFrame>
       )}

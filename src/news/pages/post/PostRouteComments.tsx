@@ -14,12 +14,12 @@ export interface PostRouteCommentsProps {
   postId: Id;
   /** Id of a comment, "stream" for all of them, or "create" for the form. */
   focusTarget?: string;
-  /** Without comments, a button stands in for the field. */
-  invitesFirstComment?: boolean;
+  /** On phones with the older navigation: the oldest comment first, and a button in place of the first one's field. */
+  isClassic?: boolean;
 }
 
 export function PostRouteComments(props: PostRouteCommentsProps): ReactNode {
-  const { postId, focusTarget, invitesFirstComment } = props;
+  const { postId, focusTarget, isClassic } = props;
   // Whoever has begun to write finds it again.
   const [hasField, setHasField] = useState(() => Boolean(commentDrafts.get(`post/${postId}`)));
   const [isPressed, setPressed] = useState(false);
@@ -30,7 +30,7 @@ export function PostRouteComments(props: PostRouteCommentsProps): ReactNode {
   const { total, rights } = post?.comments ?? {};
   // It stays when the last comment goes.
   if (!hasField && (total || focusTarget)) setHasField(true);
-  if (invitesFirstComment && !hasField && rights?.includes("CREATE")) {
+  if (isClassic && !hasField && rights?.includes("CREATE")) {
     const open = () => {
       setPressed(true);
       setHasField(true);
@@ -42,7 +42,7 @@ export function PostRouteComments(props: PostRouteCommentsProps): ReactNode {
       data={comments}
       parentId={postId}
       parentType="post"
-      sort={getCommentSort()}
+      sort={isClassic ? "asc" : getCommentSort()}
       allowEmpty
       focusTarget={focusTarget ?? (isPressed ? "create" : undefined)}
     />

@@ -1,0 +1,69 @@
+/** Phones that keep the older navigation: what differs there, and what happens when the server fails or is late. */
+import { devices, type Page } from "@playwright/test";
+import { expect, test } from "./platform";
+
+const { defaultBrowserType: _, ...phone } = devices["Pixel 7"];
+test.use(phone);
+
+test.beforeEach(({ platform }) => platform.flags("-legendary_client_pages_rework"));
+
+const navigate = (page: Page, path: string) =>
+  page.evaluate((target) => {
+    const { NavigationMgr } = window as unknown as { NavigationMgr: { goTo: (path: string) => void } };
+    NavigationMgr.goTo(target);
+  }, path);
+
+test("a channel that is gone leads home, also when the app is opened with it", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  const gone = `/content/news/archive/${"a".repeat(24)}`;
+  await page.goto(gone);
+  await expect(page.locator(".page.feed article").first()).toBeVisible();
+  await expect(page.locator(".page.archive")).toHaveCount(0);
+  const answers = await platform.log({ path: "/api/installations/*" });
+  await navigate(page, gone);
+  await platform.log({ path: "/api/installations/*", count: answers.length + 1 });
+  await expect(page.locator(".page.archive")).toHaveCount(0);
+  await expect(page.locator(".page.feed article").first()).toBeInViewport();
+});
+
+test("coming back to the app shows that the news are loaded anew", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  await page.goto("/");
+  await expect(page.locator(".feed .pull-to-refresh")).toBeAttached();
+  const arrive = await platform.rule({ on: { path: "/api/menu/*/dashboard" }, hold: true });
+  await page.evaluate(() => {
+    const { NavigationMgr } = window as unknown as {
+      NavigationMgr: { refreshTopMostPage: (id: string) => void };
+    };
+    NavigationMgr.refreshTopMostPage("feed");
+  });
+  await expect(page.locator(".feed .pull-to-refresh")).toHaveClass(/loading/);
+  await arrive();
+  await expect(page.locator(".feed .pull-to-refresh")).not.toHaveClass(/loading/);
+});
+
+test("comments that cannot be loaded are asked for again, and nothing that was typed is lost", async ({
+  page,
+  platform,
+}) => {
+  const [existing] = await platform.state("comments");
+  await platform.signIn(page, "employee");
+  const end = await platform.rule({ on: { path: "/api/articles/*/comments" }, status: 500 });
+  await page.goto(`/content/news/post/${existing?.rootID}/comments`);
+  const field = page.getByRole("textbox", { name: /comment/ });
+  await field.fill("Half a thought");
+  await end();
+  const arrive = await platform.rule({ on: { path: "/api/articles/*/comments" }, hold: true });
+  await page.locator(".comments-section").getByRole("button", { name: "Reload" }).click();
+  await expect(field).toHaveValue("Half a thought");
+  await arrive();
+  await expect(page.locator(".comment").first()).toBeVisible();
+  await expect(field).toHaveValue("Half a thought");
+});
+
+test("visitors of the public area learn who runs the app", async ({ page, platform }) => {
+  await platform.configure("app", { publicArea: { apiToken: "tarvolina-public" } });
+  await page.goto(`/content/news/${platform.ids.newsPage}`);
+  await page.getByRole("button", { name: "About this app" }).click();
+  await expect(page.getByRole("heading", { name: /^About/ }).first()).toBeVisible();
+});
