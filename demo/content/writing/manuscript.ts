@@ -6,7 +6,8 @@
  *
  * Beyond ordinary Markdown: a paragraph of pictures is a gallery, `[Title](file:name.pdf)` and
  * `[Title](video:name)` alone in a paragraph are an attachment and a video, `{+3}` is the date three days after
- * the text appeared, and links may lead to `page:`, `channel:`, `post:` and `person:`. `[@Name](person:key)` mentions somebody, `#Word` is a hashtag. A list of
+ * the text appeared, and links may lead to `page:`, `channel:`, `post:` and `person:`. `[@Name](person:key)` mentions somebody, `#Word` is a
+ * hashtag, `#1b5e4b` a colour with its sample. A list of
  * nothing but links, perhaps with a character of the icon font before each, becomes tiles. What stands between the
  * paragraphs `::: button link=page:academy` and `:::` is a widget or a block; `+++` divides it into parts.
  */
@@ -199,6 +200,7 @@ export function writeInline(text: string, context: WritingContext): Html {
       }
       return `<a href="${address}">${label}</a>`;
     })
+    .replace(/#[\da-f]{6}\b/g, '<span style="color:$&">⬤</span> <code>$&</code>')
     .replace(/(^|[\s(])#(\p{L}[\p{L}\d_]*)/gu, '$1<hashtag-block label="$2">#$2</hashtag-block>')
     .replace(/(^|\s)([\w-]+@[\w-]+\.example)/g, '$1<a href="mailto:$2">$2</a>')
     .replace(/\*\*([^*]+)\*\*/g, "<strong>$1</strong>")
