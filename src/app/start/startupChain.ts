@@ -33,7 +33,7 @@ export async function start(): Promise<void> {
 
   configFormDirectory.load = async () => (await import("../../widget-config/configForms")).configForms;
 
-  provideCommentEditor(async () => (await import("../../editor/comment/CommentForm")).CommentForm);
+  provideCommentEditor(async () => (await import("../../editor/fields/Form")).Form);
 
   // The configuration is read through the bridge to the native shell.
   if (yq.native) await import("../../container/ContainerBridge");

@@ -1,4 +1,7 @@
-/** The content of one post or page while it is edited: a field for each part of it, in every language that it has. */
+/**
+ * The content of one post, page or comment while it is edited: a field for each part of it, in every language that it
+ * has.
+ */
 import type { Locale, Localized } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
@@ -7,6 +10,7 @@ import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { createFields, type FieldOptions, type FormContentType, type FormField } from "./createFields";
 import type { FieldContents } from "./LocalizedField";
 import { readField } from "./readField";
+import type { RichTextField } from "../rich-text/RichTextField";
 import { TranslationSwitcher } from "./languages/TranslationSwitcher";
 import "./form.css";
 
@@ -19,13 +23,15 @@ export interface FormOptions extends FieldOptions {
   /** What was written earlier and never saved. */
   unsaved?: LocalizedContents;
   parent: HTMLElement;
+  /** The only language is that of the contents, whatever they are written in. */
+  disableMultiLang?: boolean;
   onBlockStateChange?: () => unknown;
 }
 
 export class Form {
   readonly element: HTMLElement;
   #fields: FormField[] = [];
-  readonly #switcher: TranslationSwitcher;
+  readonly #switcher?: TranslationSwitcher;
   #stored: LocalizedContents;
 
   constructor(readonly options: FormOptions) {
@@ -35,26 +41,21 @@ export class Form {
     this.#fields = createFields(contentType, contents, { ...options, parentForm: this });
     const locales = this.#fillIn(unsaved);
     const locale = i18n.getPreferredContentLocale(locales.length > 0 ? locales : i18n.getBranchLocales());
-    this.#switcher = new TranslationSwitcher({
-      parent: this.element,
-      mode: App.isCompact ? "select" : "tabbar",
-      locales: locales.length > 0 ? locales : [locale],
-      currentLocale: locale,
-      availableLocales: i18n.getBranchLocales(),
-      onAdd: (...added) => this.#fields.forEach((field) => field.addLanguage(...added)),
-      onRemove: (removed) => this.#fields.forEach((field) => field.removeLanguage(removed)),
-      onSwitch: (...shown) => this.#fields.forEach((field) => field.switchLanguage(...shown)),
-    });
+    if (!options.disableMultiLang) {
+      this.#switcher = this.#createSwitcher(locales.length > 0 ? locales : [locale], locale);
+    }
     for (const field of this.#fields) field.render(this.element);
     for (const field of this.#fields) field.switchLanguage(locale, true);
     this.onBlockStateChange();
   }
 
+  getField(slug: "content"): RichTextField | undefined;
+  getField(slug: string): FormField | undefined;
   getField(slug: string): FormField | undefined {
     return this.#fields.find((field) => field.options.slug === slug);
   }
 
-  getContents(): LocalizedContents {
+  getContents(): Localized<Record<string, unknown>> {
     return this.#merge((field) => field.getContents());
   }
 
@@ -70,8 +71,9 @@ export class Form {
 
   /** Only the fields that changed. */
   getChanges(): LocalizedContents {
-    const locales = this.#switcher.getLocales();
-    const removed = Object.keys(this.#stored).filter((locale) => !locales.includes(locale));
+    const stored = Object.keys(this.#stored);
+    const locales = this.#switcher?.getLocales() ?? stored;
+    const removed = stored.filter((locale) => !locales.includes(locale));
     const changed = this.#merge((field) => field.getUpdatedContents());
     return { ...changed, ...Object.fromEntries(removed.map((locale) => [locale, null])) };
   }
@@ -86,7 +88,7 @@ export class Form {
     const [first] = missing;
     if (!first) return true;
     const locale = first.findMissingLocale();
-    if (locale) this.#switcher.switchTo(locale);
+    if (locale) this.#switcher?.switchTo(locale);
     for (const field of missing) field.highlight();
     first.element?.scrollIntoView({ block: "center" });
     first.focus?.();
@@ -107,13 +109,19 @@ export class Form {
   /** Takes the contents as the server has them: nothing of them counts as changed. */
   refreshContents(contents: LocalizedContents): void {
     this.#stored = contents;
-    this.#switcher.setLocales(Object.keys(contents));
+    this.#switcher?.setLocales(Object.keys(contents));
     for (const field of this.#fields) field.refreshContents(readField(contents, field.options.slug));
+  }
+
+  /** What the fields hold, or the given contents in its place, counts as saved. */
+  applyChanges(contents?: LocalizedContents): void {
+    if (contents) this.refreshContents(contents);
+    else for (const field of this.#fields) field.applyChanges();
   }
 
   /** Changes the language that is shown, by field. */
   updateContents(values: Record<string, unknown>): void {
-    const locale = this.#switcher.getCurrentLocale();
+    const locale = this.#switcher?.getCurrentLocale() ?? Object.keys(this.#stored)[0] ?? "";
     for (const [slug, value] of Object.entries(values)) {
       const field = this.getField(slug);
       field?.setContentsForLocale(locale, value);
@@ -123,8 +131,21 @@ export class Form {
 
   dispose(): void {
     for (const field of this.#fields) field.dispose();
-    this.#switcher.dispose();
+    this.#switcher?.dispose();
     this.element.remove();
+  }
+
+  #createSwitcher(locales: Locale[], currentLocale: Locale): TranslationSwitcher {
+    return new TranslationSwitcher({
+      parent: this.element,
+      mode: App.isCompact ? "select" : "tabbar",
+      locales,
+      currentLocale,
+      availableLocales: i18n.getBranchLocales(),
+      onAdd: (...added) => this.#fields.forEach((field) => field.addLanguage(...added)),
+      onRemove: (removed) => this.#fields.forEach((field) => field.removeLanguage(removed)),
+      onSwitch: (...shown) => this.#fields.forEach((field) => field.switchLanguage(...shown)),
+    });
   }
 
   /** Answers the languages that the contents have then. */

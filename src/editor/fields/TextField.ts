@@ -1,4 +1,7 @@
-/** A plain text. One that nobody edits stays as it was stored, whatever the control makes of it. */
+/**
+ * A plain text, which is seen whole while it is written. One that nobody edits stays as it was stored, whatever the
+ * control makes of it.
+ */
 import type { Locale } from "../../core/api/records";
 import { autogrow } from "../../ui-kit/dom/autogrow";
 import { DomUtil } from "../../ui-kit/dom/DomUtil";
@@ -14,21 +17,25 @@ export interface TextFieldOptions extends LocalizedFieldOptions<string> {
 
 export class TextField extends LocalizedField<string, TextFieldOptions> {
   element?: HTMLElement;
-  readonly #control: HTMLInputElement | HTMLTextAreaElement;
+  readonly #control: HTMLTextAreaElement;
   #stored: string | null = null;
   #isEdited = false;
 
   constructor(options: TextFieldOptions) {
     super(options);
     const { isLong, placeholder = "", headline = "", required = false } = options;
-    this.#control = DomUtil.createEl(isLong ? "textarea" : "input", "editor-field-text", null, {
+    this.#control = DomUtil.createEl("textarea", "editor-field-text", null, {
+      rows: isLong ? 2 : 1,
       placeholder,
       "aria-label": headline,
       "aria-required": required,
     });
+    this.#control.addEventListener("beforeinput", (event) => {
+      if (!isLong && event.inputType === "insertLineBreak") event.preventDefault();
+    });
     this.#control.addEventListener("input", () => {
       this.#isEdited = true;
-      this.#fit();
+      autogrow(this.#control);
     });
   }
 
@@ -39,14 +46,17 @@ export class TextField extends LocalizedField<string, TextFieldOptions> {
 
   getValue(): string {
     // An added language that was looked at has an empty text, and misses it where it is required.
-    return this.#isEdited ? this.#control.value : (this.#stored ?? "");
+    if (!this.#isEdited) return this.#stored ?? "";
+    const { value } = this.#control;
+    // Line breaks can still be pasted.
+    return this.options.isLong ? value : value.replace(/\s*\n\s*/g, " ");
   }
 
   setValue(text?: string | null): void {
     this.#stored = text ?? null;
     this.#isEdited = false;
     this.#control.value = text ?? "";
-    onceLaidOut(this.#control, () => this.#fit());
+    onceLaidOut(this.#control, () => autogrow(this.#control));
   }
 
   override hasContentChanged(locale: Locale): boolean {
@@ -63,9 +73,5 @@ export class TextField extends LocalizedField<string, TextFieldOptions> {
 
   dispose(): void {
     this.element?.remove();
-  }
-
-  #fit(): void {
-    if (this.options.isLong) autogrow(this.#control);
   }
 }

@@ -12,7 +12,7 @@ import type { LocalizedField } from "./LocalizedField";
 import { readField } from "./readField";
 import { TextField, type TextFieldOptions } from "./TextField";
 
-export type FormContentType = "article_post" | "picture_post" | "update_post" | "static_page";
+export type FormContentType = "article_post" | "picture_post" | "update_post" | "static_page" | "comment";
 
 export interface FormField extends LocalizedField<unknown> {
   element?: HTMLElement;
@@ -23,10 +23,17 @@ export interface FormField extends LocalizedField<unknown> {
 }
 
 /** What the fields are told of the page around them. */
-export type FieldOptions = Pick<
+export interface FieldOptions extends Pick<
   RichTextFieldOptions,
   "contentPageLink" | "installationConfig" | "onAdditionalDataChanged" | "onUpdate" | "parentForm"
->;
+> {
+  /** Of comments only. */
+  minRichTextHeight?: number;
+  autoFocusRichText?: boolean;
+  richTextPlaceholder?: string;
+  onRichTextFocus?: () => unknown;
+  accessor?: RichTextFieldOptions["accessor"];
+}
 
 export function createFields(
   contentType: FormContentType,
@@ -75,6 +82,18 @@ export function createFields(
     });
 
   switch (contentType) {
+    case "comment":
+      return [
+        richText({
+          contentMode: ContentMode.Comment,
+          headline: undefined,
+          minHeight: options.minRichTextHeight,
+          autoFocus: options.autoFocusRichText,
+          placeholder: options.richTextPlaceholder,
+          accessor: options.accessor,
+          onFocus: options.onRichTextFocus,
+        }),
+      ];
     case "article_post":
       return [
         text("title", { required: true }),

@@ -5,8 +5,8 @@ import type { Post } from "../../core/api/records";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import type { EditedPost, ToolbarSettings } from "../toolbar/PostSettings";
+import type { ToolbarHost } from "../toolbar/ToolbarHost";
 import { copyPosts, movePosts } from "./bulkActions";
-import type { ToolbarHost } from "./ToolbarHost";
 import { type ImportedPage, openNewsImport } from "./NewsImport";
 import { ToolbarBox } from "./ToolbarBox";
 
@@ -48,16 +48,18 @@ export function AdvancedBox(props: AdvancedBoxProps): ReactNode {
 /** What was changed and not saved goes along. */
 async function start(action: "move" | "copy", { post, host, getSettings }: AdvancedBoxProps): Promise<void> {
   const settings = getSettings();
-  const hasChanged = host.hasChanged();
+  const hasChanged = host.hasChanged?.() ?? false;
   const stored = post as Post;
-  const leave = (channelID?: string) =>
+  const leave = (channelID?: string) => (error?: unknown) => {
+    if (error !== undefined) return;
     navigationMgr()?.goTo(`/admin/plugin/news/${channelID}/`, { ignoreHasChanged: true });
+  };
   if (action === "copy") {
-    const changes = hasChanged ? host.getSaveData(null, { ...settings, withFullContents: true }) : {};
-    await copyPosts([{ ...stored, ...changes }], stored.channel, () => leave(stored.channelID));
+    const changes = hasChanged && host.getSaveData?.(null, { ...settings, withFullContents: true });
+    await copyPosts([{ ...stored, ...changes }], stored.channel, leave(stored.channelID));
     return;
   }
-  const latest = await host.getLatestData();
-  const save = async () => (await host.save({}, settings)) !== false;
-  await movePosts([stored], latest.channel, () => leave(latest.channelID), hasChanged ? save : undefined);
+  const latest = (await host.getLatestData?.()) ?? stored;
+  const save = async () => (await host.save?.({}, settings)) !== false;
+  await movePosts([stored], latest.channel, leave(latest.channelID), hasChanged ? save : undefined);
 }

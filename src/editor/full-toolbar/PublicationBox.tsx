@@ -1,36 +1,35 @@
-/** When a post comes out and goes again, and the button that makes it so. */
+/** When a post comes out and goes again, who is told of it, and the button that makes it so. */
 import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { dateIsPast, formatDate } from "../../ui-kit/date/formatDate";
 import { Switch } from "../../ui-kit/switch/Switch";
-import { type EditedPost, publicationMargin } from "../toolbar/PostSettings";
+import {
+  type EditedPost,
+  getNotificationChannels,
+  isReached,
+  type SettingsProps,
+} from "../toolbar/PostSettings";
+import { keepInOrder, type Schedule, timeText, withTimeOf } from "../toolbar/schedule";
+import type { ToolbarHost } from "../toolbar/ToolbarHost";
+import { NotificationSwitches } from "../toolbar/ToolbarView";
 import { CalendarView } from "./Calendar";
-import type { SubmitAction } from "./ToolbarHost";
-import { type Schedule, timeText, withTimeOf } from "./schedule";
 import { ToolbarBox } from "./ToolbarBox";
 
-interface PublicationBoxProps {
-  post: EditedPost;
-  schedule: Schedule;
-  /** "push", "email", "push, email" or nothing. */
-  notifications: string;
-  action: SubmitAction;
-  onChange: (schedule: Schedule) => void;
+interface PublicationBoxProps extends SettingsProps {
+  host: ToolbarHost;
   onSubmit: (button: EventTarget) => void;
 }
 
 export function PublicationBox(props: PublicationBoxProps): ReactNode {
-  const { post, schedule, notifications, action, onChange, onSubmit } = props;
+  const { post, settings, onChange, onSubmit } = props;
   const t = useTranslate();
   const { published, unpublished } = post;
-  const tell = (key: string, moment: string) => {
-    const isAhead = !dateIsPast(moment, new Date(), publicationMargin);
-    return t(`editor.toolbar.scheduling.${key}${isAhead ? ".scheduled" : ""}`, formatDate(moment));
-  };
-  const notified = notifications.includes(",") ? "both" : notifications;
-  const isNoticed = notified && ["publish", "schedule"].includes(action) && post.channel?.published;
-  const date = schedule.publish && formatDate(schedule.publish, { includeTime: false });
-  const at = action === "schedule" ? t("editor.toolbar.publication.action.notice.at", date) : "";
+  const { scheduling = {} } = settings;
+  const schedule = (changed: Schedule) =>
+    onChange({ scheduling: keepInOrder({ ...scheduling, ...changed }) });
+  const tell = (key: string, moment: string) =>
+    t(`editor.toolbar.scheduling.${key}${isReached(moment) ? "" : ".scheduled"}`, formatDate(moment));
+  const action = getSubmitAction(post, scheduling);
   return (
     <ToolbarBox title="editor.toolbar.publication.title">
       {published ? (
@@ -44,29 +43,64 @@ export function PublicationBox(props: PublicationBoxProps): ReactNode {
         </>
       ) : (
         <>
-          <Moment
-            kind="publish"
-            moment={schedule.publish}
-            onChange={(publish) => onChange({ ...schedule, publish })}
-          />
+          <Moment kind="publish" moment={scheduling.publish} onChange={(publish) => schedule({ publish })} />
           <Moment
             kind="unpublish"
-            moment={schedule.unpublish}
-            earliest={schedule.publish}
-            onChange={(unpublish) => onChange({ ...schedule, unpublish })}
+            moment={scheduling.unpublish}
+            earliest={scheduling.publish}
+            onChange={(unpublish) => schedule({ unpublish })}
           />
         </>
       )}
+      {getNotificationChannels(post).length > 0 && <Notifications {...props} />}
       <button
         type="button"
         className={`submit ${published ? "light negative" : "positive"}`}
         onClick={({ currentTarget }) => onSubmit(currentTarget)}
       >
         {t(`editor.toolbar.publication.action.${action}`)}
-        {isNoticed && <small>{t(`editor.toolbar.publication.action.notice.${notified}`, at)}</small>}
+        {!published && <Notice post={post} settings={settings} />}
       </button>
     </ToolbarBox>
   );
+}
+
+type SubmitAction = "publish" | "schedule" | "unpublish" | "unschedule";
+
+function getSubmitAction({ published, unpublished }: EditedPost, { publish }: Schedule): SubmitAction {
+  if (!published) return publish ? "schedule" : "publish";
+  const endsLater = unpublished !== undefined && !dateIsPast(unpublished);
+  return endsLater || !isReached(published) ? "unschedule" : "unpublish";
+}
+
+/** Who will be told, or was; a post that is out can be told of once more. */
+function Notifications(props: PublicationBoxProps): ReactNode {
+  const { post, host } = props;
+  const t = useTranslate();
+  if (!post.published) return <NotificationSwitches {...props} />;
+  if (isReached(post.published)) {
+    if (!post.channel?.published) return <p>{t("editor.notification.unpublished.channel")}</p>;
+    return (
+      <button type="button" className="light" onClick={() => host._showPushOptions?.(true)}>
+        {t("editor.notification.resend")}
+      </button>
+    );
+  }
+  const kind = kindOf(post.notificationChannels ?? []);
+  return <p>{t(`editor.toolbar.notifications.set.${kind || "none"}`)}</p>;
+}
+
+const kindOf = (names: string[]): string => (names.length > 1 ? "both" : (names[0] ?? ""));
+
+/** What the button says of the readers. */
+function Notice({ post, settings }: Pick<SettingsProps, "post" | "settings">): ReactNode {
+  const t = useTranslate();
+  const { notifications = {}, scheduling } = settings;
+  const kind = kindOf(getNotificationChannels(post).filter((name) => notifications[name]));
+  if (!kind || !post.channel?.published) return null;
+  const date = scheduling?.publish && formatDate(scheduling.publish, { includeTime: false });
+  const at = date ? t("editor.toolbar.publication.action.notice.at", date) : "";
+  return <small>{t(`editor.toolbar.publication.action.notice.${kind}`, at)}</small>;
 }
 
 interface MomentProps {

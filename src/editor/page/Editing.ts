@@ -30,7 +30,7 @@ import {
   loadItem,
   storedRecord,
 } from "./EditedItem";
-import { askAboutOutdatedContent, confirmNotifications } from "./questions";
+import { askAboutOutdatedContent, confirmNotifications, type OutdatedAnswer } from "./questions";
 import { type UnsavedWork, unsavedWork } from "./unsavedWork";
 
 /** The pages that may show what is edited. */
@@ -47,7 +47,8 @@ export interface EditorHost {
 
 export class Editing {
   form?: Form;
-  readonly toolbar?: Toolbar;
+  /** Of posts, for those who may set them up. */
+  toolbar?: Toolbar;
   #config?: object;
   #workID = nanoid();
   /** When the copy was stored that is being changed. */
@@ -59,38 +60,41 @@ export class Editing {
   #isDone = false;
 
   /** Once typing pauses: reading a long text takes its time. */
-  readonly #keepLater = debounce(() => this.keepWork(), 1000);
+  readonly keepLater = debounce(() => this.keepWork(), 1000);
 
   constructor(
     public item: EditedItem,
     private readonly host: EditorHost,
-  ) {
-    if (item.contentType === "post") this.toolbar = new Toolbar();
-  }
+  ) {}
 
   get isExisting(): boolean {
     return this.item.contentType === "page" || Boolean(this.item.postID);
-  }
-
-  get isLoaded(): boolean {
-    return isLoaded(this.item);
   }
 
   get canManage(): boolean {
     return authMgr.hasRight(Rights.CONTENT, this.item.channel?.rights ?? []);
   }
 
-  async load(): Promise<void> {
-    this.item = await loadItem(this.item);
+  /** Answers whether it brought back what was written earlier and never saved. */
+  async open(parent: HTMLElement): Promise<boolean> {
+    // Never at once: the form draws itself, which it can't while the page is being drawn.
+    this.item = await (isLoaded(this.item) ? this.item : loadItem(this.item));
+    if (this.#isDone) return false;
+    const unsaved = unsavedWork.find(this.#subject);
+    this.#render(parent, unsaved);
+    return unsaved !== undefined;
   }
 
-  /** What is left from an earlier opening. */
-  findUnsaved(): UnsavedWork | undefined {
-    return unsavedWork.find(this.#subject);
+  startOver(): void {
+    const parent = this.form?.element.parentElement;
+    this.dropWork();
+    this.form?.dispose();
+    this.toolbar?.dispose();
+    if (parent) this.#render(parent);
   }
 
-  renderForm(parent: HTMLElement, unsaved?: UnsavedWork): void {
-    const { installation } = this.item;
+  #render(parent: HTMLElement, unsaved?: UnsavedWork): void {
+    const { installation, post, channel } = this.item;
     if (unsaved) this.#workID = unsaved.id;
     this.#config = unsaved?.config;
     this.#updated = unsaved ? unsaved.updated : storedRecord(this.item)?.updated;
@@ -105,10 +109,16 @@ export class Editing {
         this.#config = { ...this.#config, ...config };
       },
       onUpdate: () => this.host.onUpdate(),
-      onBlockStateChange: () => this.host.onBlockStateChange(),
+      onBlockStateChange: () => {
+        this.host.onBlockStateChange();
+        // Something was uploaded, say.
+        this.keepLater();
+      },
     });
     this.host.onBlockStateChange();
-    parent.addEventListener("input", this.#keepLater);
+    if (this.item.contentType === "page" || !this.canManage) return;
+    this.toolbar = new Toolbar();
+    this.toolbar.update({ ...post, channel }, {}, unsaved?.settings);
   }
 
   hasChanged(): boolean {
@@ -143,44 +153,37 @@ export class Editing {
     this.dropWork();
   }
 
-  async save(event?: Event, given: ToolbarChanges = {}, isConfirmed = false): Promise<void> {
+  async save(given: ToolbarChanges = {}, isConfirmed = false): Promise<void> {
     const { form, toolbar } = this;
-    if (!form || this.#call || this.#isBusy || this.#isDone) return;
-    if (await this.#isHeldByNewerCopy(true)) return;
+    if (!form || this.#isBusy || this.#isDone) return;
+    if (this.#canBeOutdated && !(await this.#whileBusy(() => this.#mayReplaceStoredCopy()))) return;
     if (!form.checkRequiredFields() || toolbar?.checkRequiredInputs() === false) return;
     if (form.isBlocked()) {
       if (App.isMobile) new Growl(i18n.get("editor.pending-operation"));
       return;
     }
-    const channels = this.canManage && !isConfirmed && toolbar?.getPushSettings();
-    if (channels) confirmNotifications(channels, () => this.save(event, {}, true));
-    else await this.#send(form, given, event);
+    const channels = !isConfirmed && toolbar?.getPushSettings();
+    if (channels) confirmNotifications(channels, () => this.save({}, true));
+    else await this.#whileBusy(() => this.#send(form, given), " ...");
   }
 
-  unpublish(event: Event): void {
-    void this.save(event, { publish: false, unpublish: null });
+  unpublish(): void {
+    void this.save({ publish: false, unpublish: null });
   }
 
   async delete(): Promise<void> {
-    const { postID = "" } = this.item;
-    if (this.#call || this.#isBusy || this.#isDone) return;
-    this.#isBusy = true;
-    const button = this.host.saveButton();
-    setBtnLoading(button, true);
-    try {
-      await deletePost(postID);
+    if (this.#isBusy || this.#isDone) return;
+    await this.#whileBusy(async () => {
+      await deletePost(this.item.postID ?? "");
       this.#finish("delete");
-    } catch (error) {
-      defaultOnError(error);
-    } finally {
-      this.#isBusy = false;
-      setBtnLoading(button, false);
-    }
+    });
   }
 
   /** The user is back in the app, and somebody else may have been here meanwhile. */
   async checkForNewerCopy(): Promise<void> {
-    if (!this.#call && !this.#isBusy && !this.#isDone) await this.#isHeldByNewerCopy(false);
+    const latest = await this.#findNewerCopy();
+    if (!latest || this.#isBusy || this.#isDone) return;
+    await this.#whileBusy(() => this.#askAbout(latest, false));
   }
 
   dispose(): void {
@@ -195,17 +198,42 @@ export class Editing {
     return postID ?? channelID ?? installationID ?? menuItemID ?? "";
   }
 
-  async #isHeldByNewerCopy(isSaving: boolean): Promise<boolean> {
-    if (!FlagMgr.has(FeatureFlag.OUTDATED_CONTENT_WARNING) || !storedRecord(this.item)) return false;
+  get #canBeOutdated(): boolean {
+    return FlagMgr.has(FeatureFlag.OUTDATED_CONTENT_WARNING) && storedRecord(this.item) !== undefined;
+  }
+
+  async #findNewerCopy(): Promise<EditedItem | undefined> {
+    if (!this.#canBeOutdated) return undefined;
+    const latest = await loadItem(this.item).catch(() => undefined);
+    return isOutdated(this.#updated, latest) ? latest : undefined;
+  }
+
+  async #mayReplaceStoredCopy(): Promise<boolean> {
+    const latest = await this.#findNewerCopy();
+    if (this.#isDone) return false;
+    return !latest || (await this.#askAbout(latest, true)) === "save";
+  }
+
+  async #askAbout(latest: EditedItem, isSaving: boolean): Promise<OutdatedAnswer> {
+    const answer = await askAboutOutdatedContent(isSaving);
+    if (answer === "refresh" && !this.#isDone) this.#refresh(latest);
+    return answer;
+  }
+
+  /** One thing at a time. The button shows that it goes on. */
+  async #whileBusy<Result>(task: () => Promise<Result>, text = ""): Promise<Result | undefined> {
+    const button = this.host.saveButton();
     this.#isBusy = true;
+    setBtnLoading(button, true, text && `${button?.textContent ?? ""}${text}`);
     try {
-      const latest = await loadItem(this.item).catch(() => undefined);
-      if (this.#isDone || !isOutdated(this.#updated, latest)) return this.#isDone;
-      const answer = await askAboutOutdatedContent(isSaving);
-      if (answer === "refresh" && latest) this.#refresh(latest);
-      return answer !== "save";
+      return await task();
+    } catch (error) {
+      defaultOnError(error);
+      return undefined;
     } finally {
       this.#isBusy = false;
+      setBtnLoading(button, false);
+      this.host.onBlockStateChange();
     }
   }
 
@@ -219,7 +247,7 @@ export class Editing {
     refreshShowingPage();
   }
 
-  async #send(form: Form, given: ToolbarChanges, event?: Event): Promise<void> {
+  async #send(form: Form, given: ToolbarChanges): Promise<void> {
     const stored = storedRecord(this.item);
     const isKept = given.publish !== null && given.unpublish !== null && Boolean(stored?.published);
     const { record, kind } = buildSaveRecord({
@@ -230,13 +258,10 @@ export class Editing {
       config: this.#config,
     });
     const { postID, channelID = "", installationID } = this.item;
-    const pressed = (event?.target as Element | null)?.closest?.("button");
-    const button = pressed?.isConnected ? pressed : this.host.saveButton();
     // Also when the call fails: then it is what the user has.
     this.keepWork();
     // What is written now would not be saved, and go with the editor.
     this.#freeze(true);
-    setBtnLoading(button, true, `${button?.textContent ?? ""} ...`);
     const notice = App.isMobile && showProgress(stored ? "save.loading" : "publish.loading");
     try {
       const call: ServerCall<Post | Installation> = postID
@@ -249,13 +274,10 @@ export class Editing {
       this.#finish(kind);
       show(saved);
       refreshShowingPage();
-    } catch (error) {
-      this.#freeze(false);
-      defaultOnError(error);
     } finally {
       this.#call = undefined;
       if (notice) notice.remove();
-      setBtnLoading(button, false);
+      if (!this.#isDone) this.#freeze(false);
     }
   }
 

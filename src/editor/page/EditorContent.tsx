@@ -8,7 +8,6 @@ import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { StudioLink } from "../../ui-kit/studio-link/StudioLink";
 import type { Editing } from "./Editing";
 import { PostActions } from "./PostActions";
-import type { UnsavedWork } from "./unsavedWork";
 
 export interface EditorContentProps {
   editing: Editing;
@@ -16,40 +15,29 @@ export interface EditorContentProps {
 }
 
 export function EditorContent({ editing, fullEditorLink }: EditorContentProps): ReactNode {
-  const [state, setState] = useState(editing.isLoaded ? "loaded" : "loading");
+  const t = useTranslate();
+  const place = useRef<HTMLDivElement>(null);
+  const [state, setState] = useState<"loading" | "failed" | "restored" | "open">("loading");
   useEffect(() => {
-    if (state !== "loading") return;
-    editing.load().then(
-      () => setState("loaded"),
+    if (state !== "loading" || !place.current) return;
+    editing.open(place.current).then(
+      (isRestored) => setState(isRestored ? "restored" : "open"),
       (error: unknown) => {
         defaultOnError(error);
         setState("failed");
       },
     );
   }, [editing, state]);
-
-  if (state === "loading") return <SectionSpinner />;
-  if (state === "failed") return <ErrorBlankSlate onReloadClick={() => setState("loading")} />;
-  return (
-    <>
-      <LoadedItem editing={editing} />
-      {fullEditorLink && !App.isMobile && (
-        <span ref={(place) => place?.replaceChildren(StudioLink.create(fullEditorLink))} />
-      )}
-    </>
-  );
-}
-
-function LoadedItem({ editing }: { editing: Editing }): ReactNode {
-  const t = useTranslate();
-  const [unsaved, setUnsaved] = useState(() => editing.findUnsaved());
   const startOver = () => {
-    editing.dropWork();
-    setUnsaved(undefined);
+    editing.startOver();
+    setState("open");
   };
+  const isOpen = state === "restored" || state === "open";
   return (
-    <>
-      {unsaved && (
+    <div onInput={editing.keepLater} onClick={editing.keepLater}>
+      {state === "loading" && <SectionSpinner />}
+      {state === "failed" && <ErrorBlankSlate onReloadClick={() => setState("loading")} />}
+      {state === "restored" && (
         <p className="editor-unsaved" role="status">
           {t("editor.unsaved.text")}
           <button type="button" onClick={startOver}>
@@ -57,20 +45,11 @@ function LoadedItem({ editing }: { editing: Editing }): ReactNode {
           </button>
         </p>
       )}
-      <EditorForm editing={editing} unsaved={unsaved} />
-      {editing.item.contentType === "post" && (
-        <PostActions key={unsaved?.id} editing={editing} unsaved={unsaved?.settings} />
+      <div ref={place} />
+      {isOpen && editing.item.contentType === "post" && <PostActions key={state} editing={editing} />}
+      {isOpen && fullEditorLink && !App.isMobile && (
+        <span ref={(link) => link?.replaceChildren(StudioLink.create(fullEditorLink))} />
       )}
-    </>
+    </div>
   );
-}
-
-function EditorForm({ editing, unsaved }: { editing: Editing; unsaved?: UnsavedWork }): ReactNode {
-  const place = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    if (!place.current) return;
-    editing.renderForm(place.current, unsaved);
-    return () => editing.form?.dispose();
-  }, [editing, unsaved]);
-  return <div ref={place} />;
 }

@@ -104,7 +104,7 @@ class EditorPage extends FramedPage {
     setTimeout(() => this.#close(), App.isMobile ? 1000 : 350);
   }
 
-  protected override onDialogOk = (event: Event): unknown => this.#save(event);
+  protected override onDialogOk = (): void => this.#save();
 
   protected override onDialogCancel = (event?: Event): false => {
     this._onClose(event);
@@ -128,15 +128,15 @@ class EditorPage extends FramedPage {
   }
 
   override dispose(): void {
-    super.dispose();
     this.#end();
+    super.dispose();
   }
 
   get #actionText(): string {
     return i18n.get(`editor.action.${this.#editing?.isExisting ? "save" : "publish"}`);
   }
 
-  #save = (event: Event): void => void this.#editing?.save(event);
+  #save = (): void => void this.#editing?.save();
 
   #close(options?: CloseOptions): void {
     if (this.dialog) {

@@ -1,26 +1,23 @@
 /** The settings of a post, and how it is withdrawn or deleted. */
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
+import { flushSync } from "react-dom";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
 import { Rights } from "../../core/posts/newsEnums";
 import { authMgr } from "../../core/session/authMgr";
 import { getDefaultScrollable, scrollBy } from "../../ui-kit/dom/scrolling";
 import { Icon } from "../../ui-kit/icons/Icon";
-import type { SettingsSections } from "../toolbar/PostSettings";
+import type { Toolbar } from "../toolbar/Toolbar";
 import type { Editing } from "./Editing";
 import { confirmDeletion, confirmUnpublishing, getDeleteTexts } from "./questions";
 
-interface PostActionsProps {
-  editing: Editing;
-  /** Chosen earlier and never saved. */
-  unsaved?: SettingsSections;
-}
-
-export function PostActions({ editing, unsaved }: PostActionsProps): ReactNode {
-  const { post, channel } = editing.item;
-  const isPublished = Boolean(post?.published);
-  if (editing.canManage) return <AdvancedSettings {...{ editing, unsaved, isPublished }} />;
-  if (!isPublished || !authMgr.hasRight(Rights.CONTRIBUTE, channel?.rights ?? [])) return null;
+export function PostActions({ editing }: { editing: Editing }): ReactNode {
+  const { toolbar, item } = editing;
+  const isPublished = Boolean(item.post?.published);
+  if (toolbar?.hasSettings || (toolbar && isPublished))
+    return <AdvancedSettings {...{ editing, toolbar, isPublished }} />;
+  if (toolbar || !isPublished) return null;
+  if (!authMgr.hasRight(Rights.CONTRIBUTE, item.channel?.rights ?? [])) return null;
   return (
     <div className="editor-actions">
       <DeleteButton editing={editing} />
@@ -28,16 +25,16 @@ export function PostActions({ editing, unsaved }: PostActionsProps): ReactNode {
   );
 }
 
-function AdvancedSettings(props: PostActionsProps & { isPublished: boolean }): ReactNode {
-  const { editing, unsaved, isPublished } = props;
+interface AdvancedSettingsProps {
+  editing: Editing;
+  toolbar: Toolbar;
+  isPublished: boolean;
+}
+
+function AdvancedSettings({ editing, toolbar, isPublished }: AdvancedSettingsProps): ReactNode {
   const t = useTranslate();
   const [isOpen, setOpen] = useState(false);
-  const [toolbar] = useState(() => {
-    const { post, channel } = editing.item;
-    editing.toolbar?.update({ ...post, channel }, () => setOpen(true), unsaved);
-    return editing.toolbar;
-  });
-  if (!toolbar?.hasSettings && !isPublished) return null;
+  useEffect(() => toolbar.whenInvalid(() => flushSync(() => setOpen(true))), [toolbar]);
   return (
     <div className={`advanced-settings ${isOpen ? "open" : ""}`}>
       <button
@@ -53,13 +50,13 @@ function AdvancedSettings(props: PostActionsProps & { isPublished: boolean }): R
         <Icon name="down" />
       </button>
       <div className="advanced-settings-wrapper" hidden={!isOpen}>
-        <div ref={(place) => place?.replaceChildren(toolbar?.getWidget() ?? "")} />
+        <div ref={(place) => place?.replaceChildren(toolbar.getWidget())} />
         {isPublished && (
           <div className="editor-actions">
             <button
               type="button"
               className="negative light"
-              onClick={() => confirmUnpublishing((event) => editing.unpublish(event))}
+              onClick={() => confirmUnpublishing(() => editing.unpublish())}
             >
               {t("editor.toolbar.postoptions.unpublish")}
             </button>

@@ -1,8 +1,7 @@
 /** The body of a save, and what the user is told of it. */
 import type { Notify, SaveRecord } from "../../core/api/records";
-import { dateIsPast } from "../../ui-kit/date/formatDate";
 import type { LocalizedContents } from "../fields/Form";
-import { publicationMargin, type ToolbarChanges } from "../toolbar/PostSettings";
+import { isReached, type ToolbarChanges } from "../toolbar/PostSettings";
 import { type EditedItem, storedRecord } from "./EditedItem";
 
 export type SaveKind =
@@ -53,5 +52,4 @@ function chooseKind({ published, unpublished }: SaveRecord): SaveKind | undefine
   return isAhead(unpublished) ? "unpublish-scheduled" : undefined;
 }
 
-const isAhead = (moment: boolean | string): boolean =>
-  typeof moment === "string" && !dateIsPast(moment, new Date(), publicationMargin);
+const isAhead = (moment: boolean | string): boolean => typeof moment === "string" && !isReached(moment);

@@ -6,8 +6,7 @@ import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import "./outdated-warning.css";
 
-/** Told of the press, so that its button can show that work goes on. */
-type OnConfirm = (event: Event) => unknown;
+type OnConfirm = () => unknown;
 
 const bottomClass = () => (yq.minimalUI ? "bottom-dialog" : "");
 

@@ -1,9 +1,14 @@
 /** What the settings below a post know and answer. */
-import type { Channel, Enabled, Id, Post, Topic } from "../../core/api/records";
+import type { Channel, Enabled, Id, Iso, Post, Topic } from "../../core/api/records";
+import { dateIsPast } from "../../ui-kit/date/formatDate";
+import { getShareURL } from "../../ui-kit/links/shareLinks";
 import { hasProtocol, isURL } from "../../ui-kit/text/urls";
+import type { Schedule } from "./schedule";
 
 /** In ms. What is published this soon is published now. */
-export const publicationMargin = -3000;
+const publicationMargin = -3000;
+
+export const isReached = (moment: Iso): boolean => dateIsPast(moment, new Date(), publicationMargin);
 
 /** A post, or only the channel in which a new one is written. */
 export type EditedPost = Partial<Post> & { channel?: Channel };
@@ -15,6 +20,18 @@ export interface SettingsSections {
   notifications?: { push?: boolean; email?: boolean };
   options: Enabled;
   sharing: { url: string; type: ShareType; oldURL?: string };
+  scheduling?: Schedule;
+  campaign?: { campaignId: Id | null };
+  ghostwriting?: { authorID?: Id };
+  /** Where an imported text comes from. */
+  embedSource?: Post["source"];
+}
+
+/** What the controls of the settings are given. */
+export interface SettingsProps {
+  post: EditedPost;
+  settings: SettingsSections;
+  onChange: (changed: Partial<SettingsSections>) => void;
 }
 
 /** What the settings say now. */
@@ -81,4 +98,25 @@ export function getStoredShareType(post: EditedPost): ShareType {
   const isDirect = !link || !id || link.includes(`${kind}/${id}`);
   const stored = isSource ? "source" : isDirect ? "direct" : "url";
   return getShareTypes(post).includes(stored) ? stored : "url";
+}
+
+export const getAllowedOptions = (post: EditedPost): OptionKind[] =>
+  optionKinds.filter(({ topic }) => post[`${topic}Allowed`]);
+
+/** The ways in which readers of the channel can be told of a post. */
+export function getNotificationChannels({ channel }: EditedPost) {
+  return (["push", "email"] as const).filter((name) => channel?.notificationChannelsAllowed?.includes(name));
+}
+
+/** A link that was typed comes back with its choice. */
+export function chooseShareType(
+  { id, channel }: EditedPost,
+  sharing: SettingsSections["sharing"],
+  type: ShareType,
+): SettingsSections["sharing"] {
+  const { type: former, url, oldURL = "" } = sharing;
+  if (type === former) return sharing;
+  const typed = former === "url" ? url : oldURL;
+  const direct = (id && getShareURL({ entityType: "post", id, channel })) || "";
+  return { type, url: type === "url" ? typed : type === "direct" ? direct : url, oldURL: typed };
 }

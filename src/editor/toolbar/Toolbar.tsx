@@ -1,36 +1,50 @@
 /**
- * The settings below a post: who is notified of a new one, and what readers may do with it. Only what differs from the
- * post, or for a new one from its channel, is stored.
+ * The settings below a post. The client offers who is notified of a new one and what readers may do with it; other
+ * front ends have all tools. Only what differs from the post, or for a new one from its channel, is stored.
  */
 import type { ReactNode } from "react";
-import type { Enabled } from "../../core/api/records";
+import type { Enabled, Id } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
+import { authMgr } from "../../core/session/authMgr";
 import { dateIsPast } from "../../ui-kit/date/formatDate";
 import { highlight } from "../../ui-kit/dom/highlight";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { Growl } from "../../ui-kit/growl/Growl";
-import { getShareURL } from "../../ui-kit/links/shareLinks";
+import { lazyPart } from "../../ui-kit/lazy/lazyPart";
+import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import {
   type EditedPost,
-  getShareTypes,
+  getAllowedOptions,
+  getNotificationChannels,
   getStoredShareType,
   isLink,
-  optionKinds,
-  publicationMargin,
+  isReached,
   type SettingsSections,
-  type ShareType,
   type ToolbarChanges,
   type ToolbarSettings,
   withChannelDefaults,
 } from "./PostSettings";
+import { keepInOrder } from "./schedule";
+import type { ToolbarHost } from "./ToolbarHost";
 import { ToolbarView } from "./ToolbarView";
+
+const FullSettings = lazyPart(
+  async () => (await import("../full-toolbar/FullSettings")).FullSettings,
+  <SectionSpinner />,
+);
 
 export class Toolbar {
   installation: EditedPost = {};
+  /** The page around. */
+  editor: ToolbarHost = {};
   settings: SettingsSections = { options: {}, sharing: { url: "", type: "" } };
+  _clientMode = authMgr.isClient();
+  /** As the post has them. */
+  #stored = this.settings;
   #widget?: HTMLElement;
-  #onInvalid?: () => void;
+  #showInvalid?: () => void;
+  readonly #initialCampaignId = new URLSearchParams(window.location.search).get("campaign");
 
   getWidget(): HTMLElement {
     if (this.#widget) return this.#widget;
@@ -39,59 +53,107 @@ export class Toolbar {
     return this.#widget;
   }
 
-  /** `onInvalid`: the user has to see the settings. `unsaved`: what was chosen earlier. */
-  update(post: EditedPost, onInvalid?: () => void, unsaved?: SettingsSections): void {
-    this.#onInvalid = onInvalid ?? this.#onInvalid;
+  /** `unsaved`: what was chosen earlier. */
+  update(post: EditedPost = {}, host: ToolbarHost = {}, unsaved?: SettingsSections): void {
     this.installation = withChannelDefaults(post);
-    const { installation } = this;
-    for (const { field } of optionKinds) this.settings.options[field] = installation[field] === true;
-    const url = installation.sharingURLs?.default ?? "";
-    this.settings.sharing = { url, type: getStoredShareType(installation) };
-    if (this.#isNew && this.#notifications.length > 0) {
-      const defaults = installation.channel?.notificationChannelsDefault ?? [];
-      const starts = this.#notifications.map((name) => [name, defaults.includes(name)]);
-      this.settings.notifications = { ...Object.fromEntries(starts), ...this.settings.notifications };
-    }
-    this.settings = { ...this.settings, ...unsaved };
-    this.draw();
+    this.editor = host;
+    this.#stored = this.#readSettings();
+    this.settings = { ...this.#stored, ...unsaved };
+    this.#draw();
+  }
+
+  /** Without showing it. */
+  updateData(post: EditedPost): void {
+    this.installation = post;
   }
 
   /** There is something to set. */
   get hasSettings(): boolean {
-    return this.settings.notifications !== undefined || this.#allowed.length > 0;
-  }
-
-  getPushSettings(): string {
-    const { notifications = {} } = this.settings;
-    return [notifications.push && "push", notifications.email && "email"].filter(Boolean).join(", ");
+    return this.settings.notifications !== undefined || getAllowedOptions(this.installation).length > 0;
   }
 
   getSettings(alreadyPublished = false): ToolbarSettings {
-    const options = this.#allowed.map(({ field }) => [field, this.settings.options[field]]);
+    const { installation, settings } = this;
+    const options = getAllowedOptions(installation).map(({ field }) => [
+      field,
+      this.#getOption(field).enabled,
+    ]);
+    const { enabled, url } = installation.sharingAllowed ? this.getShareSettings() : {};
     return {
-      ...(!alreadyPublished && this.getPublication()),
+      ...(!alreadyPublished && this.#getPublication()),
       push: this.getPushSettings(),
       ...(Object.fromEntries(options) as Enabled),
-      ...this.#sharing(),
+      sharingEnabled: enabled,
+      sharingURL: url,
+      source: settings.embedSource,
+      ...this.getCampaignSettings(),
+      ...this.getGhostwritingSettings(),
     };
   }
 
   getUpdatedSettings(alreadyPublished = false): ToolbarChanges {
-    const { sharingURL, publish, unpublish, push, ...options } = this.getSettings(alreadyPublished);
+    const settings = this.getSettings(alreadyPublished);
+    const { sharingURL, publish, unpublish, push, source, campaignId, authorID, ...options } = settings;
     const { installation } = this;
     const changed = Object.entries(options).filter(
       ([field, value]) => value !== undefined && value !== (installation[field as keyof Enabled] ?? false),
     );
     const changes: ToolbarChanges = Object.fromEntries(changed);
-    const isShared = options.sharingEnabled === true;
     const isOtherURL = sharingURL !== installation.sharingURLs?.default;
-    if (isShared && (isOtherURL || this.settings.sharing.type === "direct")) {
+    if (options.sharingEnabled && (isOtherURL || this.settings.sharing.type === "direct")) {
       changes.sharingURLs = JSON.stringify({ default: sharingURL ?? "" });
     }
     if (publish != null) changes.publish = publish;
     if (unpublish != null) changes.unpublish = unpublish;
     if (push) changes.push = push;
+    const { name, externalLink } = installation.source ?? {};
+    if (source && (source.name !== name || source.externalLink !== externalLink)) changes.source = source;
+    if (campaignId !== undefined) changes.campaignId = campaignId;
+    if (authorID) changes.authorID = authorID;
     return changes;
+  }
+
+  getPushSettings(): string {
+    const { push, email } = this.settings.notifications ?? {};
+    return [push && "push", email && "email"].filter(Boolean).join(", ");
+  }
+
+  /** true: at once. */
+  getSchedulingSettings(): { publish?: true | string; unpublish?: string } {
+    const { scheduling } = this.settings;
+    if (!scheduling || this.installation.published) return {};
+    const { publish, unpublish } = keepInOrder(scheduling);
+    return { publish: publish?.toISOString() ?? true, unpublish: unpublish?.toISOString() };
+  }
+
+  getCommentSettings = () => this.#getOption("commentingEnabled");
+  getLikeSettings = () => this.#getOption("likingEnabled");
+  getAcknowledgeSettings = () => this.#getOption("acknowledgingEnabled");
+  getHighlightSettings = () => this.#getOption("highlighted");
+
+  getShareSettings(): { enabled?: boolean; url?: string } {
+    const { source, sharingURLs, sharingEnabled = false, updated } = this.installation;
+    const { type, url: chosen } = this.settings.sharing;
+    const url = (type === "source" ? source?.externalLink : chosen) ?? "";
+    const enabled = this.settings.options.sharingEnabled === true && (type !== "url" || url !== "");
+    const isSame = enabled === sharingEnabled && url === (sharingURLs?.default ?? "") && type !== "direct";
+    if (updated && isSame) return {};
+    return enabled ? { enabled, url } : { enabled };
+  }
+
+  getCampaignSettings(): { campaignId?: Id | null } {
+    const { campaign } = this.settings;
+    return campaign && campaign.campaignId !== (this.installation.campaignId ?? null) ? campaign : {};
+  }
+
+  getGhostwritingSettings(): { authorID?: Id } {
+    const { ghostwriting } = this.settings;
+    return ghostwriting?.authorID && ghostwriting.authorID !== this.#author ? ghostwriting : {};
+  }
+
+  /** `show`: the user has to see the settings, as one of them is wrong. */
+  whenInvalid(show: () => void): void {
+    this.#showInvalid = show;
   }
 
   /** A post that is shared needs an address to share. */
@@ -100,96 +162,93 @@ export class Toolbar {
     const isAsked = this.installation.sharingAllowed && options.sharingEnabled && sharing.type === "url";
     if (!isAsked || isLink(sharing.url)) return true;
     new Growl(i18n.get("editor.toolbar.sharing.error"), { type: "error" });
-    this.#onInvalid?.();
-    highlight(this.#widget?.querySelector<HTMLElement>(".share-url"));
+    this.#showInvalid?.();
+    const field = this.#widget?.querySelector<HTMLElement>(".share-url");
+    highlight(field);
+    field?.focus();
     return false;
   }
 
+  /** What a new post starts with is no change, nor is who hears of it. */
   hasChanged(): boolean {
-    const { publish: _publish, unpublish: _unpublish, push: _push, ...options } = this.getUpdatedSettings();
-    const { type } = this.settings.sharing;
-    if (type === "direct" && getStoredShareType(this.installation) === type) delete options.sharingURLs;
-    return Object.keys(options).length > 0;
+    return describeChoices(this.settings) !== describeChoices(this.#stored);
   }
 
   dispose(): void {
     unmountSafely(this.#widget);
   }
 
-  #chooseShareType(type: ShareType): void {
-    const { sharing } = this.settings;
-    if (type === sharing.type) return;
-    if (sharing.type === "url") sharing.oldURL = sharing.url;
-    const { id, channel } = this.installation;
-    if (type === "url") sharing.url = sharing.oldURL ?? "";
-    if (type === "direct") sharing.url = (id && getShareURL({ entityType: "post", id, channel })) || "";
-    sharing.type = type;
+  #getOption(field: keyof Enabled): { enabled?: boolean } {
+    const { updated, [field]: stored = false } = this.installation;
+    const enabled = this.settings.options[field];
+    return updated && enabled === stored ? {} : { enabled };
   }
 
-  get #isNew(): boolean {
-    return !this.installation.published && !this.installation.updated;
+  #readSettings(): SettingsSections {
+    const { installation: post, _clientMode: isClient } = this;
+    const { published, unpublished, updated, channel, sharingURLs } = post;
+    const options = getAllowedOptions(post).map(({ field }) => [field, post[field] === true]);
+    const settings: SettingsSections = {
+      options: Object.fromEntries(options) as Enabled,
+      sharing: { url: sharingURLs?.default ?? "", type: getStoredShareType(post) },
+    };
+    const names = getNotificationChannels(post);
+    if (names.length > 0 && !published && !(isClient && updated)) {
+      const starts = names.map((name) => [
+        name,
+        channel?.notificationChannelsDefault?.includes(name) ?? false,
+      ]);
+      settings.notifications = { ...Object.fromEntries(starts), ...this.settings.notifications };
+    }
+    if (isClient) return settings;
+    const endsLater = unpublished !== undefined && !isReached(unpublished);
+    return {
+      ...settings,
+      scheduling: endsLater ? { unpublish: new Date(unpublished) } : {},
+      campaign: { campaignId: post.campaignId ?? this.#initialCampaignId },
+      ghostwriting: { authorID: this.#author },
+    };
   }
 
-  get #notifications() {
-    const allowed = this.installation.channel?.notificationChannelsAllowed ?? [];
-    return (["push", "email"] as const).filter((name) => allowed.includes(name));
-  }
-
-  get #allowed() {
-    return optionKinds.filter(({ topic }) => this.installation[`${topic}Allowed`]);
-  }
-
-  /** What ending the publication means for a post that is out, or will be. */
-  protected getPublication(): Pick<ToolbarSettings, "publish" | "unpublish"> {
+  /** For a post that is out, or will be, a save from here is its end. */
+  #getPublication(): Pick<ToolbarSettings, "publish" | "unpublish"> {
     const { published, unpublished } = this.installation;
-    if (!published) return {};
-    const isAhead = !dateIsPast(published, new Date(), publicationMargin);
-    const endsLater = unpublished !== undefined && !dateIsPast(unpublished);
-    if (isAhead || endsLater) return { publish: isAhead ? null : undefined, unpublish: null };
-    return { publish: false, unpublish: null };
+    if (published) {
+      const isAhead = !isReached(published);
+      const endsLater = unpublished !== undefined && !dateIsPast(unpublished);
+      return { publish: isAhead ? null : endsLater ? undefined : false, unpublish: null };
+    }
+    if (this._clientMode) return {};
+    const { publish = true, unpublish = null } = this.getSchedulingSettings();
+    return { publish, unpublish };
   }
 
-  #sharing(): Pick<ToolbarSettings, "sharingEnabled" | "sharingURL"> {
-    const { type, url } = this.settings.sharing;
-    if (!this.installation.sharingAllowed) return {};
-    const isShared = this.settings.options.sharingEnabled === true && (type !== "url" || url !== "");
-    if (!isShared) return { sharingEnabled: false };
-    const sourceLink = this.installation.source?.externalLink;
-    return { sharingEnabled: true, sharingURL: type === "source" ? sourceLink : url };
+  /** Under whose name the post is shown, unless somebody else is chosen. */
+  get #author(): Id | undefined {
+    return this.installation.updated ? this.installation.authorID : authMgr.getUserId();
   }
 
-  protected draw(): void {
-    renderInto(this.getWidget(), this.render());
+  #draw(): void {
+    renderInto(this.getWidget(), this.#render());
   }
 
-  protected render(): ReactNode {
-    const { settings, installation } = this;
-    const change =
-      <Args extends unknown[]>(apply: (...args: Args) => void) =>
-      (...args: Args) => {
-        apply(...args);
-        this.draw();
-      };
-    return (
-      <ToolbarView
-        settings={{ ...settings }}
-        notifications={settings.notifications ? this.#notifications : []}
-        isChannelPublished={Boolean(installation.channel?.published)}
-        options={this.#allowed}
-        shareTypes={getShareTypes(installation)}
-        onNotify={change((name, isOn) => {
-          settings.notifications = { ...settings.notifications, [name]: isOn };
-        })}
-        onOption={change((field, isOn) => {
-          settings.options[field] = isOn;
-        })}
-        onShareType={change((type) => this.#chooseShareType(type))}
-        onShareURL={change((url) => {
-          settings.sharing.url = url.trim();
-        })}
-      />
-    );
+  #render(): ReactNode {
+    const props = {
+      post: this.installation,
+      settings: this.settings,
+      onChange: (changed: Partial<SettingsSections>) => {
+        this.settings = { ...this.settings, ...changed };
+        this.#draw();
+      },
+    };
+    if (this._clientMode) return <ToolbarView {...props} />;
+    return <FullSettings {...props} host={this.editor} getSettings={() => this.getSettings()} />;
   }
+}
+
+function describeChoices({ options, sharing, campaign, ghostwriting }: SettingsSections): string {
+  const link = options.sharingEnabled ? [sharing.type, sharing.url] : [];
+  return JSON.stringify([options, link, campaign, ghostwriting]);
 }
 
 razo.setModule("quillmere.editor.Toolbar", Toolbar);

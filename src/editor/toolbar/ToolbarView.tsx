@@ -1,64 +1,76 @@
-/** The controls of the settings below a post. */
+/** The controls of the settings below a post, as the client shows them. */
 import { type ReactNode, useId } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
-import type { Enabled } from "../../core/api/records";
 import { highlight } from "../../ui-kit/dom/highlight";
 import { Switch } from "../../ui-kit/switch/Switch";
-import { isLink, type OptionKind, type SettingsSections, type ShareType } from "./PostSettings";
+import {
+  chooseShareType,
+  getAllowedOptions,
+  getNotificationChannels,
+  getShareTypes,
+  isLink,
+  type SettingsProps,
+} from "./PostSettings";
 import "./toolbar.css";
 
-type NotificationChannel = "push" | "email";
-
-export interface ToolbarViewProps {
-  settings: SettingsSections;
-  notifications: NotificationChannel[];
-  isChannelPublished: boolean;
-  options: OptionKind[];
-  shareTypes: ShareType[];
-  onNotify: (name: NotificationChannel, isOn: boolean) => void;
-  onOption: (field: keyof Enabled, isOn: boolean) => void;
-  onShareType: (type: ShareType) => void;
-  onShareURL: (url: string) => void;
-}
-
-export function ToolbarView(props: ToolbarViewProps): ReactNode {
-  const { settings, notifications, isChannelPublished, options, onNotify, onOption } = props;
+export function ToolbarView(props: SettingsProps): ReactNode {
   const t = useTranslate();
   return (
     <>
-      {notifications.length > 0 && (
+      {props.settings.notifications && (
         <section className="toolbar-widget">
           <h3>{t("editor.toolbar.notifications.title")}</h3>
-          {!isChannelPublished && <p>{t("editor.notification.unpublished.channel")}</p>}
-          {notifications.map((name) => (
-            <SettingRow
-              key={name}
-              title={t(`editor.toolbar.notifications.${name}`)}
-              description={t(`editor.toolbar.notifications.${name}.tooltip`)}
-              status={settings.notifications?.[name]}
-              disabled={!isChannelPublished}
-              onToggle={(isOn) => onNotify(name, isOn)}
-            />
-          ))}
+          <NotificationSwitches {...props} />
         </section>
       )}
-      {options.length > 0 && (
-        <section className="toolbar-widget">
-          <h3>{t("editor.toolbar.options.title")}</h3>
-          {options.map(({ name, field }) => (
-            <SettingRow
-              key={name}
-              title={t(`editor.toolbar.${name}.title`)}
-              description={t(`editor.toolbar.${name}.description`)}
-              status={settings.options[field]}
-              onToggle={(isOn) => onOption(field, isOn)}
-            >
-              {name === "sharing" && settings.options.sharingEnabled && <ShareChoice {...props} />}
-            </SettingRow>
-          ))}
-        </section>
-      )}
+      <OptionSettings {...props} />
     </>
+  );
+}
+
+export function NotificationSwitches({ post, settings, onChange }: SettingsProps): ReactNode {
+  const t = useTranslate();
+  const isChannelPublished = Boolean(post.channel?.published);
+  const { notifications } = settings;
+  return (
+    <>
+      {!isChannelPublished && <p>{t("editor.notification.unpublished.channel")}</p>}
+      {getNotificationChannels(post).map((name) => (
+        <SettingRow
+          key={name}
+          title={t(`editor.toolbar.notifications.${name}`)}
+          description={t(`editor.toolbar.notifications.${name}.tooltip`)}
+          status={notifications?.[name]}
+          disabled={!isChannelPublished}
+          onToggle={(isOn) => onChange({ notifications: { ...notifications, [name]: isOn } })}
+        />
+      ))}
+    </>
+  );
+}
+
+/** What readers may do with the post. */
+export function OptionSettings(props: SettingsProps & { children?: ReactNode }): ReactNode {
+  const { post, settings, onChange, children } = props;
+  const t = useTranslate();
+  const allowed = getAllowedOptions(post);
+  if (allowed.length === 0 && !children) return null;
+  return (
+    <section className="toolbar-widget">
+      <h3>{t("editor.toolbar.options.title")}</h3>
+      {allowed.map(({ name, field }) => (
+        <SettingRow
+          key={name}
+          title={t(`editor.toolbar.${name}.title`)}
+          description={t(`editor.toolbar.${name}.description`)}
+          status={settings.options[field]}
+          onToggle={(isOn) => onChange({ options: { ...settings.options, [field]: isOn } })}
+        >
+          {name === "sharing" && settings.options.sharingEnabled && <ShareChoice {...props} />}
+        </SettingRow>
+      ))}
+      {children}
+    </section>
   );
 }
 
@@ -71,7 +83,7 @@ interface SettingRowProps {
   children?: ReactNode;
 }
 
-function SettingRow({ title, description, children, ...control }: SettingRowProps): ReactNode {
+export function SettingRow({ title, description, children, ...control }: SettingRowProps): ReactNode {
   return (
     <div className="option-wrapper">
       <div className="option-text">
@@ -84,26 +96,31 @@ function SettingRow({ title, description, children, ...control }: SettingRowProp
   );
 }
 
-function ShareChoice({ settings, shareTypes, onShareType, onShareURL }: ToolbarViewProps): ReactNode {
+function ShareChoice({ post, settings, onChange }: SettingsProps): ReactNode {
   const t = useTranslate();
   const name = useId();
-  const { type: chosen, url } = settings.sharing;
+  const { sharing } = settings;
   return (
     <div className="share-options">
-      {shareTypes.map((type) => (
+      {getShareTypes(post).map((type) => (
         <label key={type}>
-          <input type="radio" name={name} checked={type === chosen} onChange={() => onShareType(type)} />
+          <input
+            type="radio"
+            name={name}
+            checked={type === sharing.type}
+            onChange={() => onChange({ sharing: chooseShareType(post, sharing, type) })}
+          />
           {t(`editor.toolbar.sharing.${type}`)}
         </label>
       ))}
-      {chosen === "url" && (
+      {sharing.type === "url" && (
         <input
           type="url"
           className="share-url"
           aria-label={t("editor.toolbar.sharing.url")}
           placeholder={t("editor.toolbar.sharing.url.placeholder")}
-          value={url}
-          onChange={({ target }) => onShareURL(target.value)}
+          value={sharing.url}
+          onChange={({ target }) => onChange({ sharing: { ...sharing, url: target.value.trim() } })}
           onBlur={({ target }) => {
             if (!isLink(target.value)) highlight(target);
           }}

@@ -20,6 +20,9 @@ import { focusField } from "./focusField";
 
 const toContents = (text = ""): CommentContents => ({ en_US: { content: text } });
 
+const textOf = (form: CommentEditorForm | null) =>
+  form?.getContents()["en_US"]?.["content"] as string | undefined;
+
 /** Typed text as the editor writes it. Markup would lose a blank at the end of a line. */
 const toMarkup = (text: string) =>
   text.trim() &&
@@ -45,7 +48,7 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
 
   const readText = () => {
     if (area.current) return toMarkup(area.current.value);
-    return form.current ? (form.current.getContents()["en_US"]?.content ?? "") : text.current;
+    return form.current ? (textOf(form.current) ?? "") : text.current;
   };
   const takeOver = useEffectEvent(() => {
     if (!area.current) return;
@@ -82,7 +85,7 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
     loadEditor().then((Editor) => !isGone && place.current && create(Editor, place.current), fail);
     return () => {
       isGone = true;
-      text.current = form.current?.getContents()["en_US"]?.content ?? text.current;
+      text.current = textOf(form.current) ?? text.current;
       form.current?.dispose();
       form.current = null;
     };

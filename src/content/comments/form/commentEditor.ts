@@ -1,4 +1,4 @@
-/** The editor's form for a comment, in which colleagues can be mentioned. The editor enters itself here. */
+/** The editor's form, as comments use it: colleagues can be mentioned there. The editor enters itself here. */
 import type { HypermediaLink } from "../../../core/api/HypermediaLinkStore";
 import type { Localized } from "../../../core/api/records";
 
@@ -21,7 +21,7 @@ export interface CommentEditorOptions {
 
 export interface CommentEditorForm {
   getField(slug: "content"): { setReadonly(isReadonly: boolean): void; focus(): void } | undefined;
-  getContents(): CommentContents;
+  getContents(): Localized<Record<string, unknown>>;
   applyChanges(contents: CommentContents): void;
   dispose(): void;
 }

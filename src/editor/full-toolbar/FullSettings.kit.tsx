@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from "react";
 import type { Channel } from "../../core/api/records";
-import { FullToolbar } from "./FullToolbar";
+import { Toolbar } from "../toolbar/Toolbar";
 
 export const title = "Editor: all settings of a post";
 
@@ -14,15 +14,11 @@ const channel = {
   highlightingAllowed: true,
 } as Channel;
 
-export default function FullSettings(): ReactNode {
+export default function AllSettings(): ReactNode {
   const place = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    const toolbar = new FullToolbar({
-      save: () => undefined,
-      hasChanged: () => false,
-      getSaveData: () => ({}),
-      getLatestData: () => Promise.reject(new Error("Nothing is stored here")),
-    });
+    const toolbar = new Toolbar();
+    toolbar._clientMode = false;
     toolbar.update({ channel });
     place.current?.append(toolbar.getWidget());
     return () => toolbar.dispose();
