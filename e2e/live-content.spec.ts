@@ -70,6 +70,19 @@ test("a tenant's script brings a block of its own", async ({ page, platform }) =
   await expect(page.getByText("1 day to go")).toBeVisible();
 });
 
+test("a widget with a script from outside is for those who may try such widgets", async ({ page, platform }) => {
+  const address = "https://widgets.example/harbour.js";
+  const script = `document.querySelector(".external-script-widget b").textContent = "Low tide"`;
+  await page.route(`${address}**`, (route) => route.fulfill({ contentType: "text/javascript", body: script }));
+  const widget = `<div data-widget-src="internal://quillmere.content.widgets.ExternalScript"
+    data-widget-conf-script-src="${address}">Now: <b>unknown</b></div><p>After</p>`;
+  await openPage(page, platform, widget);
+  await expect(page.locator(".rich-text")).toHaveText("After");
+  await platform.flags("preview_external_script_widget");
+  await page.reload();
+  await expect(page.getByText("Now: Low tide")).toBeVisible();
+});
+
 test("mentions lead to the profile, hashtags to the search", async ({ page, platform }) => {
   const { employee = "" } = platform.ids;
   const text = `<p>Ask <mention-block user-id="${employee}" label="@Old name">@Old name</mention-block>

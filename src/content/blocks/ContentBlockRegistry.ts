@@ -71,7 +71,8 @@ export const contentBlockRegistry = new ContentBlockRegistry();
 
 export function registerBlockDefinitionHandlerToWindow(): void {
   Object.assign(window, {
-    defineBlock: (record: Parameters<typeof defineExternalBlock>[0]) =>
-      contentBlockRegistry.defineBlock(defineExternalBlock(record)),
+    defineBlock(record: Parameters<typeof defineExternalBlock>[0]): void {
+      contentBlockRegistry.defineBlock(defineExternalBlock(record));
+    },
   });
 }

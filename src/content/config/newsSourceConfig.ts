@@ -18,11 +18,12 @@ export interface NewsSource {
 }
 
 /** What stands in stored content may be anything. */
-export const cleanId = (id: string | undefined): Id => (id ?? "").replace(api.regexUnsafeApiUrlParts, "");
+const cleanId = (id = ""): Id | undefined => id.replace(api.regexUnsafeApiUrlParts, "") || undefined;
 
+/** From the settings of a widget. */
 export const readNewsSource = (config: Record<`${string}-${string}`, string | undefined>): NewsSource => ({
-  newspageId: config["newspage-id"] || undefined,
-  channelId: config["channel-id"] || undefined,
+  newspageId: cleanId(config["newspage-id"]),
+  channelId: cleanId(config["channel-id"]),
 });
 
 export const newsSourceLoaders: NewsSourceLoaders = {

@@ -92,6 +92,7 @@ test.each([
   ["web", visibility({}), "desktop", true],
   ["web", visibility({}), "mobile", false],
   ["web", visibility({}), "both", true],
+  ["web", visibility({}), "constructor", true],
   ["web", visibility({ unless: " Web " }), undefined, false],
   ["web", visibility({ onlyif: "android" }), undefined, false],
   ["web", visibility({ unless: "native" }), "none", true],

@@ -30,6 +30,8 @@ export function drawBlock(block: ContentBlock): void {
       {block.isInEditor ? <EditorSurroundings block={block}>{framed}</EditorSurroundings> : framed}
     </AppProviders>,
   );
+  // A drawing that fails, as that of a script from outside may, takes the frame with it.
+  if (isWidgetBlock(block) && !block.hasChildNodes()) throw new Error(`${block.blockName} cannot be drawn`);
 }
 
 const isWidgetBlock = (block: ContentBlock): block is WidgetBlock => "isOnCard" in block;

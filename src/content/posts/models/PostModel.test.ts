@@ -120,6 +120,16 @@ test("an update shows its text and its media apart", () => {
   expect(new PostModel(post({}, { content })).mediaBox).toBeUndefined();
 });
 
+test("a teaser made of the content tells nothing that only some may read", () => {
+  const content =
+    `<div data-widget-src="x" data-widget-visible-onlyif-groups="">All</div>` +
+    `<div data-widget-src="x" data-widget-visible-onlyif-groups="board">Board</div>` +
+    `<infobox-block group-visibility-unless="sales">Others</infobox-block>`;
+  const article = post({ contentType: "articles" }, { content });
+  expect(new PostTeaserModel(article).teaser).toBe("All");
+  expect(new PostModel(article).shareInfoNative?.text).toBe("All");
+});
+
 test("teasers are shorter on narrow screens, except those of updates", () => {
   const content = { content: "Wort ".repeat(200) };
   const length = (contentType: Post["contentType"]) =>

@@ -18,6 +18,7 @@ import { stripTags } from "../../../ui-kit/text/stripTags";
 import { PostReferrerMgr, type ReferrerParams } from "../../../navigation/referrer/PostReferrerMgr";
 import { cutText } from "./cutText";
 import { splitUpdate, type UpdateParts } from "./splitUpdate";
+import { withoutRestricted } from "./withoutRestricted";
 
 /** What the device's share sheet receives, as plain text. */
 export interface ShareInfo {
@@ -268,7 +269,7 @@ export class PostModel {
     const { feedTeaser, teaser, content, title } = this.localization;
     const asText = { cleanWhitespace: true, convertOwnTags: true };
     if (this.contentType === ChannelContentType.Articles) {
-      return stripTags(feedTeaser || teaser) || stripTags(content, asText);
+      return stripTags(feedTeaser || teaser) || stripTags(withoutRestricted(content), asText);
     }
     return this.isUpdate ? stripTags(this.updateParts.text, asText) : stripTags(title);
   }

@@ -6,6 +6,7 @@ import { type SafeHtml, plainText } from "../../../ui-kit/html/sanitize";
 import { limitStringLength } from "../../../ui-kit/text/limitStringLength";
 import { stripTags } from "../../../ui-kit/text/stripTags";
 import { PostModel } from "./PostModel";
+import { withoutRestricted } from "./withoutRestricted";
 
 /** Media that the teaser's text cannot tell of. */
 const richContent = /<img|<a class="attachment plugin/;
@@ -63,6 +64,6 @@ export class PostTeaserModel extends PostModel {
   get #teaserSource(): string | undefined {
     const { feedTitle, feedTeaser, title, teaser, content } = this.localization;
     if (this.contentType === ChannelContentType.Pictures) return feedTitle || title;
-    return this.isUpdate ? this.updateParts.text : feedTeaser || teaser || content;
+    return this.isUpdate ? this.updateParts.text : feedTeaser || teaser || withoutRestricted(content);
   }
 }

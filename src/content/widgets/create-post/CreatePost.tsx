@@ -13,11 +13,11 @@ import { getNamePart } from "../../../ui-kit/people/userNames";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import {
-  cleanId,
   fromNewsSourceValues,
   type NewsSource,
   newsSourceLoaders,
   newsSourceMessages,
+  readNewsSource,
   toNewsSourceValues,
 } from "../../config/newsSourceConfig";
 import { installationsClient } from "../../config/newsSourceOptions";
@@ -64,11 +64,6 @@ export default class CreatePost extends ContentWidget<CreatePostValues, CreatePo
   /** What a click presses; nothing for who may not write. */
   button?: HTMLElement;
 
-  constructor(config?: WidgetConfig) {
-    super(config);
-    for (const name of ["newspage-id", "channel-id"] as const) this.config[name] = cleanId(this.config[name]);
-  }
-
   get isRenderedAsFAB(): boolean {
     return !this.config.isEditor && App.isMobile && this.config.type !== "field";
   }
@@ -87,9 +82,9 @@ export default class CreatePost extends ContentWidget<CreatePostValues, CreatePo
   }
 
   async #loadButton(): Promise<HTMLElement | undefined> {
-    const { "newspage-id": newspageId, "channel-id": channelId } = this.config;
+    const { newspageId, channelId } = readNewsSource(this.config);
     const channels = channelId ? [await installationsClient.getById<Channel>(channelId)] : [];
-    return createPostControl.load?.({ asOverlay: true, menuItemID: newspageId || undefined, channels });
+    return createPostControl.load?.({ asOverlay: true, menuItemID: newspageId, channels });
   }
 
   protected override _initUI(): HTMLElement {
@@ -129,8 +124,7 @@ export default class CreatePost extends ContentWidget<CreatePostValues, CreatePo
 
   protected override readValues(config: WidgetConfig) {
     return {
-      newspageId: config["newspage-id"] || undefined,
-      channelId: config["channel-id"] || undefined,
+      ...readNewsSource(config),
       type: config.type as string | undefined,
       text: config.text as string | undefined,
     };

@@ -19,9 +19,8 @@ export default class ExternalSearchBar implements LegacyWidget {
 
   constructor(readonly config: WidgetConfig = {} as WidgetConfig) {
     const { url, "param-name": paramName, "param-placeholder": token } = config;
-    const address = sanitizeURL((url as string | undefined) || "about:blank");
-    if (!address) throw new Error("This address cannot be searched.");
-    this.#url = address;
+    this.#url = (url as string | undefined) || "about:blank";
+    if (!sanitizeURL(this.#url)) throw new Error("This address cannot be searched.");
     this.#paramName = paramName || "q";
     this.#token = token || "";
   }
@@ -35,7 +34,7 @@ export default class ExternalSearchBar implements LegacyWidget {
     const { method, target, placeholder, "btn-text": buttonText } = this.config as Record<string, string>;
     const widget = DomUtil.createEl("div", "external-searchbar-widget");
     const settings = {
-      action: this.#url,
+      action: sanitizeURL(this.#url),
       method: method || "GET",
       target: target || "_blank",
       role: "search",

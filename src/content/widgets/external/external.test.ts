@@ -40,6 +40,7 @@ test("a search takes the place of the token in the address, once", () => {
   const settings = { url: "https://a.example/%%/?again=%%", "param-placeholder": "%%" };
   expect(search(settings)).toBe("https://a.example/a%20b%26%24%26/?again=%%");
   expect(search(settings, "  ")).toBeUndefined();
+  expect(search({ url: "https://a.example/<q>", "param-placeholder": "<q>" })).toMatch(/\/a%20b/);
 });
 
 test("without settings the browser searches by itself; no script can be searched", () => {

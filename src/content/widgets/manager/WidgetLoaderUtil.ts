@@ -17,18 +17,22 @@ interface VisibilityCheck {
   deviceVisibility?: string;
 }
 
-const environments: Record<string, () => boolean> = {
-  android: () => App.isAndroid,
-  ios: () => App.isIOS,
-  web: () => App.isWeb,
-  compact: () => yq.compact,
-  wide: () => !yq.compact,
-  mobile: () => App.isMobile,
-  native: () => App.isNative,
-  production: () => App.isProduction,
-};
+const environments = new Map([
+  ["android", () => App.isAndroid],
+  ["ios", () => App.isIOS],
+  ["web", () => App.isWeb],
+  ["compact", () => yq.compact],
+  ["wide", () => !yq.compact],
+  ["mobile", () => App.isMobile],
+  ["native", () => App.isNative],
+  ["production", () => App.isProduction],
+]);
 
-const environmentOfDevices: Record<string, string> = { desktop: "web", mobile: "mobile", none: "never" };
+const environmentOfDevices = new Map([
+  ["desktop", "web"],
+  ["mobile", "mobile"],
+  ["none", "never"],
+]);
 
 export const WidgetLoaderUtil = {
   checkWidgetVisibility({
@@ -41,13 +45,11 @@ export const WidgetLoaderUtil = {
     if (isEditor) return result.resolve();
     const { environment, groups } = opts;
     if (!environment.onlyif && !environment.unless) {
-      environment.onlyif = environmentOfDevices[deviceVisibility ?? ""];
+      environment.onlyif = environmentOfDevices.get(deviceVisibility ?? "");
     }
     const isVisible =
-      evaluateCondition(
-        environment,
-        (word) => Object.hasOwn(environments, word) && environments[word]?.() === true,
-      ) && evaluateCondition(groups, (list) => isInGroup(list, variables));
+      evaluateCondition(environment, (word) => environments.get(word)?.() === true) &&
+      evaluateCondition(groups, (list) => isInGroup(list, variables));
     return isVisible ? result.resolve() : result.reject(new Error("visibility conditions not matched"));
   },
 };

@@ -1,6 +1,6 @@
 /** What a news feed's placeholder says, of this design and of the one before. */
 import { type SafeHtml, sanitize } from "../../../ui-kit/html/sanitize";
-import { cleanId } from "../../config/newsSourceConfig";
+import { readNewsSource } from "../../config/newsSourceConfig";
 import type { FeedOptions } from "../../posts/feed/FeedOptionsContext";
 import type { FeedRequest } from "../../posts/feed/loadFeed";
 import type { WidgetConfig } from "../manager/LegacyWidget";
@@ -27,8 +27,7 @@ export function readFeedSettings(config: WidgetConfig): FeedSettings {
   const highlighting = config["post-highlighting"];
   const olderLink = isOn(config["show-read-more"]) ? config["read-more-string"] : undefined;
   return {
-    newspageId: cleanId(config["newspage-id"]) || undefined,
-    channelId: cleanId(config["channel-id"]) || undefined,
+    ...readNewsSource(config),
     feedType: config["feed-type"] === "dashboard" ? "dashboard" : "posts",
     limit: Number.parseInt(String(config.limit), 10) || standardLimit,
     offset: Number.parseInt(String(config.offset), 10) || 0,

@@ -5,10 +5,10 @@ import { type NewsSliderSettings, readNewsSlider } from "../../blocks/news-slide
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import {
-  cleanId,
   fromNewsSourceValues,
   newsSourceLoaders,
   newsSourceMessages,
+  readNewsSource,
   toNewsSourceValues,
 } from "../../config/newsSourceConfig";
 import { BlockBackedWidget } from "../BlockBackedWidget";
@@ -79,11 +79,8 @@ export default class NewsStage extends BlockBackedWidget<NewsStageValues, NewsSt
   protected override readonly messages = messages;
 
   protected override readBlockAttributes(config: WidgetConfig) {
-    return {
-      ...readSettings(config),
-      "newspage-id": cleanId(config["newspage-id"]),
-      "channel-id": cleanId(config["channel-id"]),
-    };
+    const { newspageId, channelId } = readNewsSource(config);
+    return { ...readSettings(config), "newspage-id": newspageId, "channel-id": channelId };
   }
 
   refresh(): void {
