@@ -70,10 +70,15 @@ test("a tenant's script brings a block of its own", async ({ page, platform }) =
   await expect(page.getByText("1 day to go")).toBeVisible();
 });
 
-test("a widget with a script from outside is for those who may try such widgets", async ({ page, platform }) => {
+test("a widget with a script from outside is for those who may try such widgets", async ({
+  page,
+  platform,
+}) => {
   const address = "https://widgets.example/harbour.js";
   const script = `document.querySelector(".external-script-widget b").textContent = "Low tide"`;
-  await page.route(`${address}**`, (route) => route.fulfill({ contentType: "text/javascript", body: script }));
+  await page.route(`${address}**`, (route) =>
+    route.fulfill({ contentType: "text/javascript", body: script }),
+  );
   const widget = `<div data-widget-src="internal://quillmere.content.widgets.ExternalScript"
     data-widget-conf-script-src="${address}">Now: <b>unknown</b></div><p>After</p>`;
   await openPage(page, platform, widget);

@@ -1,7 +1,11 @@
 /** What everybody reads of a text, as in teasers and shares, holds nothing that only some groups or nobody may see. */
 import { changeHtml } from "../../../ui-kit/html/inertDocument";
 
-const groupLists = ["data-widget-visible-onlyif-groups", "group-visibility-onlyif", "group-visibility-unless"];
+const groupLists = [
+  "data-widget-visible-onlyif-groups",
+  "group-visibility-onlyif",
+  "group-visibility-unless",
+];
 const restricted = [
   ...groupLists.map((name) => `[${name}]:not([${name}=""])`),
   `[data-widget-conf-device-visibility="none"]`,
