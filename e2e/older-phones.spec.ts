@@ -61,6 +61,35 @@ test("comments that cannot be loaded are asked for again, and nothing that was t
   await expect(field).toHaveValue("Half a thought");
 });
 
+test("numbers that cannot be loaded are asked for again", async ({ page, platform }) => {
+  const [existing] = await platform.state("comments");
+  await platform.signIn(page, "editor");
+  const end = await platform.rule({ on: { path: "/api/branch/analytics/**" }, status: 500 });
+  await page.goto(`/content/news/post/${existing?.rootID}/statistics`);
+  await expect(page.getByText("An error occurred while loading the statistics")).toBeVisible();
+  await end();
+  await page.getByRole("button", { name: "Reload" }).click();
+  await expect(page.locator(".statistics .bar").first()).toContainText(/\d+ Visits/);
+});
+
+test("people who like another post by now do not come to this one's list", async ({ page, platform }) => {
+  const posts = await platform.state("posts");
+  const [late, next] = posts.filter(({ likedBy = [] }) => likedBy.length > 0 && likedBy.length < 15);
+  await platform.signIn(page, "employee");
+  await page.goto("/");
+  await expect(page.locator(".page.feed article").first()).toBeVisible();
+  const arrive = await platform.rule({ on: { path: `/api/posts/${late?.id}/likes` }, hold: true });
+  await navigate(page, `/content/news/post/${late?.id}/likes`);
+  await expect(page.locator(".userList.after-show-overlay")).toBeVisible();
+  await navigate(page, `/content/news/post/${next?.id}/likes`);
+  const people = page.locator(".userList .user-list-item");
+  await expect(people).toHaveCount(next?.likedBy?.length ?? 0);
+  const names = await people.allTextContents();
+  await arrive();
+  await platform.log({ path: `/api/posts/${late?.id}/likes`, count: 1 });
+  expect(await people.allTextContents()).toEqual(names);
+});
+
 test("visitors of the public area learn who runs the app", async ({ page, platform }) => {
   await platform.configure("app", { publicArea: { apiToken: "tarvolina-public" } });
   await page.goto(`/content/news/${platform.ids.newsPage}`);

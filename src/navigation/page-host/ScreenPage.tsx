@@ -7,6 +7,7 @@ import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { getHomeLink } from "../../core/session/homeLink";
 import type { NavigationData, Page } from "../../core/page/Page";
+import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { FramedPage } from "../frame/FramedPage";
 import "./content-page.css";
 import { createPageHeader, describablePage } from "./describablePage";
@@ -64,6 +65,11 @@ export abstract class ScreenPage extends FramedPage {
   /** The screen draws it. */
   override refreshHeader(): void {
     if (this.isOverlay) this.widget?.setAttribute("aria-label", this.headerTitle);
+  }
+
+  /** Screen readers of iOS would else stay on the page before. */
+  setFocus(): void {
+    if (!AccessibilityHelper.focusHeader(this.widget)) this.widget?.focus();
   }
 
   refresh(): unknown {

@@ -37,7 +37,7 @@ export class FeedPage extends PostListPage {
   }
 
   protected renderScreen(): ReactNode {
-    return <NewsPageRoute switchRef={this.#switch} />;
+    return <NewsPageRoute isClassic switchRef={this.#switch} />;
   }
 
   /** For scripts of tenants. */

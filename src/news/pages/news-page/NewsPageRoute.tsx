@@ -1,6 +1,7 @@
 /** The news page of a menu item: the newest posts of all its channels, or each channel with its newest ones. */
-import { type ReactNode, type Ref, useImperativeHandle, useState } from "react";
+import { type ReactNode, type Ref, use, useImperativeHandle, useState } from "react";
 import { App } from "../../../core/config/App";
+import { navigationMgr } from "../../../core/page/navigationMgr";
 import { authMgr } from "../../../core/session/authMgr";
 import { pageClassNames } from "../../../navigation/frame/pageBackground";
 import type { MenuItem } from "../../../navigation/menu/MenuItem";
@@ -9,6 +10,7 @@ import { FeedTypeSwitchBar } from "../../feed-type/FeedTypeSwitchBar";
 import { useCreatePostActions } from "../../header-actions/useCreatePostActions";
 import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
 import { NotFoundRoute } from "../../../navigation/page-host/NotFoundRoute";
+import { PageContext } from "../../../navigation/page-host/PageContext";
 import { useRouteParams } from "../../../navigation/page-host/RouteContext";
 import { RouteLoader } from "../../../navigation/page-host/RouteLoader";
 import { NewsSkeleton } from "./NewsSkeleton";
@@ -20,12 +22,15 @@ import { NewsPageRecentFeed } from "./NewsPageRecentFeed";
 const isNewsPage = (item?: MenuItem) => item?.nodeType === "folder" && item.restrictedPluginId === "news";
 
 export interface NewsPageRouteProps {
+  /** On phones with the older navigation, whose home page carries the company's name. */
+  isClassic?: boolean;
   /** Takes what shows another feed. A feed that the page does not offer changes nothing. */
   switchRef?: Ref<(type: FeedType) => void>;
 }
 
-export function NewsPageRoute({ switchRef }: NewsPageRouteProps): ReactNode {
+export function NewsPageRoute({ isClassic = false, switchRef }: NewsPageRouteProps): ReactNode {
   const { id = "" } = useRouteParams();
+  const { isMainPage } = use(PageContext);
   const { result, isLoading, refresh } = useMenuItemModel(id);
   const menuItem = isNewsPage(result) ? result : undefined;
   const [feedType, chooseFeedType] = useFeedType(menuItem);
@@ -44,6 +49,8 @@ export function NewsPageRoute({ switchRef }: NewsPageRouteProps): ReactNode {
   });
 
   if (!isLoading && !menuItem) return <NotFoundRoute pluginId="news" refresh={refresh} />;
+  const { title = "" } = menuItem ?? {};
+  const titles = navigationMgr()?.getPageTitles(null, null, title, isClassic && isMainPage);
   const hasSwitch = menuItem?.feedTypes.length === 2;
   const headerEnd = (
     <>
@@ -56,7 +63,12 @@ export function NewsPageRoute({ switchRef }: NewsPageRouteProps): ReactNode {
   const feed = menuItem && { menuItem, refresh, showFeedTypeSwitch: hasSwitch };
   return (
     <FeedTypeContext value={{ feedType, setFeedType: chooseFeedType }}>
-      <ContentPageHeader title={menuItem?.title ?? ""} left={left} right={headerEnd} />
+      <ContentPageHeader
+        title={titles?.title ?? title}
+        heading={titles?.headerTitle}
+        left={left}
+        right={headerEnd}
+      />
       {!feed && (
         <RouteLoader pluginId="news">
           <NewsSkeleton />
