@@ -9,6 +9,7 @@ import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { highlight } from "../../ui-kit/dom/highlight";
+import { Spinner } from "../../ui-kit/spinner/Spinner";
 import { createField } from "../fields/createField";
 import { LocalizedField, type LocalizedFieldOptions } from "../fields/LocalizedField";
 import type { EditedText } from "./component/EditedText";
@@ -161,27 +162,29 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
   }
 
   async #start(parent: HTMLElement): Promise<void> {
-    const loading = createElement("div", "editor-field-loading");
-    loading.ariaBusy = "true";
-    loading.style.minHeight = `${this.options.minHeight}px`;
-    parent.append(loading);
+    const place = createElement("div", "editor-field-richtext loading");
+    place.ariaBusy = "true";
+    place.style.minHeight = `${this.options.minHeight}px`;
+    parent.append(place);
+    const spinner = new Spinner({ parent: place });
     try {
       const { startEditor } = await import("./component/startEditor");
       if (this.#disposal.signal.aborted) return;
-      const place = createElement("div", "editor-field-richtext");
-      parent.append(place);
       const edited = await startEditor(this, place);
       if (this.#disposal.signal.aborted) return edited.dispose();
       this.#edited = edited;
-      loading.remove();
       edited.show(this.#text);
+      place.classList.remove("loading");
+      place.ariaBusy = null;
+      place.style.minHeight = "";
       if (this.#isReadonly) this.setReadonly(true);
       else if (this.#wantsFocus) this.focus();
       this.options.onUpdate?.();
     } catch (error) {
       reportError(error);
-      if (!this.#disposal.signal.aborted) this.#offerRetry(loading);
+      if (!this.#disposal.signal.aborted) this.#offerRetry(place);
     }
+    spinner.hide();
     // Also after a failure: the stored text is safe, and the other fields can be saved.
     this.#endStart();
   }

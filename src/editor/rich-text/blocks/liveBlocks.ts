@@ -48,6 +48,12 @@ function blocksIn(root: ParentNode): ContentBlock[] {
   return Array.from(root.querySelectorAll<ContentBlock>(blockNames()));
 }
 
+/** The marks of the stored blocks whose code has come. */
+export const drawnBlocks = (editor: Editor): string[] =>
+  blocksIn(editor.getBody())
+    .filter((block) => block.isInitRendered && !block.hasAttribute(LOADING_ATTRIBUTE))
+    .flatMap(({ dataset }) => dataset.stored ?? []);
+
 /** `copy` is a copy of the edited text, or of what is selected in it. */
 export function storeBlocks(editor: Editor, copy: HTMLElement, isSelection: boolean): void {
   const range = editor.selection.getRng();

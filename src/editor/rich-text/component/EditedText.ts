@@ -2,6 +2,7 @@
 import { debounce } from "../../../core/common/debounce";
 import { DomUtil } from "../../../ui-kit/dom/DomUtil";
 import { sanitize } from "../../../ui-kit/html/sanitize";
+import { drawnBlocks } from "../blocks/liveBlocks";
 import { StoredMarkup } from "../stored/StoredMarkup";
 import type { Editor } from "./hugerte";
 
@@ -14,7 +15,8 @@ function passShortcut(this: Editor, event: KeyboardEvent): void {
 }
 
 export class EditedText {
-  #stored = new StoredMarkup("");
+  /** As it was stored, then each that was written by hand: undo leads back through them. */
+  #texts = [new StoredMarkup("")];
   #isEdited = false;
 
   constructor(
@@ -22,10 +24,14 @@ export class EditedText {
     private readonly onChange?: (html: string) => unknown,
   ) {
     // Every edit counts, whether the component keeps an undo level of it or not.
-    editor.on("input ExecCommand SetContent Undo Redo drop", () => this.noteChange());
+    editor.on("input SetContent Undo Redo drop", () => this.noteChange());
+    editor.on("ExecCommand", ({ command }) => command === "mceFocus" || this.noteChange());
     // Once their code is there, blocks write in their own way, too.
     editor.on("BlocksDrawn", () => {
-      if (!this.#isEdited) this.#stored.setUntouched(editor.getContent());
+      const html = editor.getContent();
+      const stored = this.#storedIn(html);
+      if (this.#isEdited) stored.noteDrawn(html, drawnBlocks(editor));
+      else stored.setUntouched(html);
     });
     editor.on("keydown", passShortcut, true);
   }
@@ -35,7 +41,7 @@ export class EditedText {
   }
 
   show(html: string): void {
-    this.#bring(new StoredMarkup(html));
+    this.#texts = [this.#bring(new StoredMarkup(html))];
     // Undo must not lead back to another text.
     this.editor.undoManager.clear();
     this.editor.undoManager.add();
@@ -43,24 +49,31 @@ export class EditedText {
     this.#isEdited = false;
   }
 
-  /** Markup that was written by hand stays to the letter, too, unless it holds what readers never get. */
+  /** Markup that was written by hand stays to the letter, too, but for what readers never get. */
   replace(html: string): void {
-    const isClean = DomUtil.isHTMLEqual(sanitize(html, "basic", { allowComments: true }), html);
+    const before = this.getText();
+    const isAllowed = (part: string) =>
+      before.includes(part) || DomUtil.isHTMLEqual(sanitize(part, "basic", { allowComments: true }), part);
     this.editor.undoManager.transact(() => {
-      if (isClean) this.#bring(new StoredMarkup(html));
-      else this.editor.setContent(html);
+      this.#texts.push(this.#bring(new StoredMarkup(html, isAllowed)));
     });
     this.noteChange();
   }
 
-  #bring(stored: StoredMarkup): void {
+  #bring(stored: StoredMarkup): StoredMarkup {
     this.editor.setContent(stored.marked);
     stored.setUntouched(this.editor.getContent());
-    this.#stored = stored;
+    return stored;
   }
 
   getText(): string {
-    return this.#isEdited ? this.#stored.restore(this.editor.getContent()) : this.#stored.source;
+    if (!this.#isEdited && this.#texts[0]) return this.#texts[0].source;
+    const html = this.editor.getContent();
+    return this.#storedIn(html).restore(html);
+  }
+
+  #storedIn(html: string): StoredMarkup {
+    return (this.#texts.findLast((text) => text.isIn(html)) ?? this.#texts.at(-1)) as StoredMarkup;
   }
 
   focus(behindText: boolean): void {

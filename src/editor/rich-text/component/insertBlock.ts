@@ -40,3 +40,11 @@ export function continueBehind(editor: Editor, element: Element): void {
   if (line !== next) element.after(line);
   editor.selection.setCursorLocation(line, 0);
 }
+
+export function insertParagraphBefore(editor: Editor, block: HTMLElement): void {
+  editor.undoManager.transact(() => {
+    const line = editor.dom.create("p", {}, "<br>");
+    block.before(line);
+    editor.selection.setCursorLocation(line, 0);
+  });
+}

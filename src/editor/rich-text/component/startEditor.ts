@@ -12,6 +12,7 @@ import { adaptToPhones } from "../editing/adaptToPhones";
 import { colorListMarkers } from "../editing/colorListMarkers";
 import { foreignMarkup } from "../editing/foreignMarkup";
 import { handleKeys } from "../editing/handleKeys";
+import { insertBesideBlocks } from "../editing/insertBesideBlocks";
 import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
 import { refuseDrops } from "../editing/refuseDrops";
 import { splitQuotes } from "../editing/splitQuotes";
@@ -130,6 +131,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   cleanPaste(editor, field);
   colorListMarkers(editor);
   splitQuotes(editor);
+  insertBesideBlocks(editor);
   refuseDrops(editor);
   leaveFocusToWindows(editor);
   adaptToPhones(editor);
@@ -163,17 +165,21 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   editor.on("focus", () => field.options.onFocus?.());
 }
 
-/** Tells when the last of some blocks has been drawn. */
+/** Tells when blocks have been drawn: once for those that waited for the same code. */
 function countDrawings(editor: Editor): RenderingState {
   let count = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tell = () => {
+    timer = undefined;
+    if (!editor.removed) editor.dispatch("BlocksDrawn");
+  };
   return {
     get renderingCounter() {
       return count;
     },
     set renderingCounter(changed) {
-      const isLast = count > 0 && changed === 0;
+      if (changed < count) timer ??= setTimeout(tell);
       count = changed;
-      if (isLast) setTimeout(() => editor.removed || editor.dispatch("BlocksDrawn"));
     },
   };
 }

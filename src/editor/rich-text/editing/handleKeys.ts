@@ -1,5 +1,6 @@
 /** Keys beside and inside elements that the caret cannot enter, such as galleries and widgets. */
 import type { Editor } from "../component/hugerte";
+import { insertParagraphBefore } from "../component/insertBlock";
 import { editabilityHolder, isElement } from "../component/nodes";
 import type { RichTextField } from "../RichTextField";
 
@@ -65,12 +66,4 @@ function deletesEmptyParagraph(editor: Editor, node: HTMLElement, isBackspace: b
     editor.selection.collapse(!isBackspace);
   });
   return true;
-}
-
-function insertParagraphBefore(editor: Editor, block: HTMLElement): void {
-  editor.undoManager.transact(() => {
-    const line = editor.dom.create("p", {}, "<br>");
-    block.before(line);
-    editor.selection.setCursorLocation(line, 0);
-  });
 }

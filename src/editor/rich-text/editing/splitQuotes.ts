@@ -19,7 +19,7 @@ export function splitQuotes(editor: Editor): void {
 
   // The caret needs a line of its own in there.
   editor.on("NodeChange", ({ element }) => {
-    if (element.nodeName !== "BLOCKQUOTE" || element.firstElementChild) return;
+    if (element.nodeName !== "BLOCKQUOTE" || element.textContent || element.firstElementChild) return;
     editor.undoManager.ignore(() => {
       const line = editor.dom.create("p", {}, '<br data-mce-bogus="1">');
       element.replaceChildren(line);

@@ -3,8 +3,6 @@ import { App } from "../../../core/config/App";
 import { changeHtml, parseInert } from "../../../ui-kit/html/inertDocument";
 import { sanitize } from "../../../ui-kit/html/sanitize";
 import type { Editor } from "../component/hugerte";
-import { insertHTML } from "../component/insertHTML";
-import { blockAtCaret } from "../component/nodes";
 import { ContentMode } from "../ContentMode";
 import type { RichTextField } from "../RichTextField";
 import { nameFormats } from "./nameFormats";
@@ -14,10 +12,6 @@ export function cleanPaste(editor: Editor, field: RichTextField): void {
   editor.on("PastePreProcess", (event) => {
     if (field.options.contentMode === ContentMode.Comment) event.content = toLines(event.content);
     else if (!event.internal) event.content = toOwnFormats(event.content);
-    if (!blockAtCaret(editor)) return;
-    // What the caret stands on must not go.
-    event.preventDefault();
-    insertHTML(editor, event.content);
   });
 }
 

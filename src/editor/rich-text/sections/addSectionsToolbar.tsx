@@ -5,7 +5,6 @@ import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { SectionValues } from "../../../content/widgets/section/Section";
 import type { EditableWidget } from "../../../content/widgets/manager/LegacyWidget";
 import type { Editor } from "../component/hugerte";
-import { insertHTML } from "../component/insertHTML";
 import type { RichTextField } from "../RichTextField";
 import { loadEditableWidget } from "../widgets/editableWidget";
 import { SectionsToolbar, sectionTypes } from "./SectionsToolbar";
@@ -15,7 +14,7 @@ const sectionId = "quillmere.content.widgets.Section";
 export function addSectionsToolbar(editor: Editor, field: RichTextField): void {
   const insertSection = async (columnGridType: string) => {
     const section = (await loadEditableWidget(sectionId)) as EditableWidget<SectionValues> | undefined;
-    if (section) insertHTML(editor, section.getCode({ columnGridType }));
+    if (section) editor.insertContent(section.getCode({ columnGridType }));
   };
   editor.on("init", () => {
     const row = createElement("div", "own-controls");

@@ -3,7 +3,16 @@ import { html } from "@codemirror/lang-html";
 import { indentRange, indentUnit } from "@codemirror/language";
 import { basicSetup, EditorView } from "codemirror";
 
-export function createSourceEditor(parent: HTMLElement, source: string, label: string): EditorView {
+export interface SourceEditor {
+  /** With all that was changed, and without the indents that it is shown with. */
+  getSource(): string;
+  destroy(): void;
+}
+
+type Changes = NonNullable<ReturnType<typeof indentRange>>;
+
+export function createSourceEditor(parent: HTMLElement, source: string, label: string): SourceEditor {
+  let changes: Changes | undefined;
   const view = new EditorView({
     parent,
     doc: source,
@@ -13,9 +22,18 @@ export function createSourceEditor(parent: HTMLElement, source: string, label: s
       indentUnit.of("  "),
       EditorView.lineWrapping,
       EditorView.contentAttributes.of({ "aria-label": label }),
+      EditorView.updateListener.of((update) => {
+        if (update.docChanged) changes = changes?.compose(update.changes) ?? update.changes;
+      }),
     ],
   });
-  view.dispatch({ changes: indentRange(view.state, 0, view.state.doc.length) });
+  const { doc } = view.state;
+  const indents = indentRange(view.state, 0, doc.length);
+  view.dispatch({ changes: indents });
+  changes = undefined;
   view.focus();
-  return view;
+  return {
+    getSource: () => changes?.map(indents.invert(doc)).apply(doc).toString() ?? source,
+    destroy: () => view.destroy(),
+  };
 }

@@ -30,13 +30,13 @@ async function openSourceView(field: RichTextField): Promise<void> {
     cancelButtonText: text("cancel"),
     submitByButton: true,
     preventFocus: true,
-    onHide: () => view.destroy(),
+    onHide: () => sourceEditor.destroy(),
   } as const;
   new Dialog(options, () => {
-    const changed = view.state.doc.toString();
+    const changed = sourceEditor.getSource();
     if (!DomUtil.isHTMLEqual(withoutIndents(source), withoutIndents(changed))) field.setValue(changed, true);
   });
-  const view = createSourceEditor(content, source, text("headline"));
+  const sourceEditor = createSourceEditor(content, source, text("headline"));
 }
 
 const withoutIndents = (html: string) => html.replace(/([\r\n]+) +/g, "$1");

@@ -78,5 +78,27 @@ test("the empty line of an empty text does not stay above the first words", () =
   const stored = new StoredMarkup("<p><br></p>");
   stored.setUntouched("");
   expect(stored.restore("")).toBe("<p><br></p>");
-  expect(stored.restore('<p data-stored="1">One</p>')).toBe("<p>One</p>");
+  expect(stored.restore(stored.marked.replace("<br>", "One"))).toBe("<p>One</p>");
+});
+
+test("a block whose code comes while somebody writes keeps its letters", () => {
+  const source = `<p>One</p><x-chart  kind=bar> <b>1</b> </x-chart>`;
+  const stored = new StoredMarkup(source);
+  stored.setUntouched(stored.marked);
+  const edited = stored.marked.replace("One", "Two").replace("<b>1</b>", "drawn");
+  expect(stored.restore(edited)).not.toContain("kind=bar> <b>");
+  const [, mark] = stored.marked.matchAll(/data-stored="(\d+)"/g);
+  stored.noteDrawn(edited, [mark?.[1]]);
+  expect(stored.restore(edited)).toBe(source.replace("One", "Two"));
+  // Later changes are changes.
+  stored.noteDrawn(edited.replace("drawn", "2"), [mark?.[1]]);
+  expect(stored.restore(edited.replace("drawn", "2"))).toContain("2");
+});
+
+test("letters that are not allowed go, and only they", () => {
+  const source = `<p  id=a>One</p> <script>x</script> <p  id=b>Two</p>\n<p  id=c>Three<script>x</script></p>`;
+  const stored = new StoredMarkup(source, (html) => !html.includes("<script"));
+  const html = stored.marked.replaceAll("<script>x</script>", "");
+  stored.setUntouched(html);
+  expect(stored.restore(html)).toBe(`<p  id=a>One</p>  <p  id=b>Two</p>\n<p id="c">Three</p>`);
 });

@@ -7,6 +7,9 @@ import { findBlocks, relateBlocks, type RelatedBlock, type StoredBlock } from ".
 
 const mark = "data-stored";
 
+/** No two texts have a mark in common: undo may bring back blocks of an earlier one. */
+let lastMark = 0;
+
 /** They are not kept beside the first words. */
 const emptyLines = /^(?:<\/?(?:p|br)\b[^>]*>|&nbsp;|\s)*$/i;
 
@@ -22,45 +25,63 @@ interface Part {
 export class StoredMarkup {
   /** The markup with its marks, as the editor is to show it. */
   readonly marked: string;
-  readonly #sound: StoredBlock[];
+  readonly #sound: Map<number, StoredBlock>;
   /** Those that have come through the editor. */
   #blocks = new Map<number, RelatedBlock>();
   /** What the editor makes of each block, and of what stands between two of them, before anybody edits. */
   #untouchedText?: string;
   readonly #untouched = new Map<string, string>();
+  /** Content blocks whose code has come. */
+  readonly #drawn = new Set<number>();
 
-  constructor(readonly source: string) {
-    const blocks = findBlocks(source);
-    const elements = new Map<string | null, Element>();
-    for (const element of parseInert(markBlocks(source, blocks)).querySelectorAll(`[${mark}]`))
-      elements.set(element.getAttribute(mark), element);
-    this.#sound = blocks.filter(({ start, end }, index) =>
-      isSound(source.slice(start, end), elements.get(`${index + 1}`)),
-    );
+  /** Letters that are not allowed are left to the editor. */
+  constructor(
+    readonly source: string,
+    private readonly isAllowed: (html: string) => boolean = () => true,
+  ) {
+    const blocks = numberBlocks(findBlocks(source));
+    const elements = findMarked(parseInert(markBlocks(source, blocks)));
+    const sound = [...blocks].filter(([id, { start, end }]) => {
+      const html = source.slice(start, end);
+      return isSound(html, elements.get(id)) && isAllowed(html);
+    });
+    this.#sound = new Map(sound);
     this.marked = markBlocks(source, this.#sound);
   }
 
   /** Takes the text as it leaves the editor when nobody has edited it. */
   setUntouched(html: string): void {
-    this.#untouchedText = html;
+    this.#untouchedText = this.isAllowed(this.source) ? html : undefined;
     this.#untouched.clear();
     this.#blocks.clear();
     if (emptyLines.test(this.source)) return;
     const root = parseInert(html);
-    const elements = new Map<number, Element>();
-    for (const element of root.querySelectorAll(`[${mark}]`))
-      elements.set(Number(element.getAttribute(mark)), element);
-    const present = this.#sound.map((block, index): [number, StoredBlock] => [index + 1, block]);
+    const elements = findMarked(root);
     this.#blocks = relateBlocks(
       this.source,
-      present.filter(([id]) => elements.has(id)),
+      [...this.#sound].filter(([id]) => elements.has(id)),
     );
     this.#noteContent(root, 0);
-    for (const [id, element] of elements) {
-      this.#untouched.set(`${id}`, element.outerHTML);
-      this.#untouched.set(`<${id}`, startTag(element));
-      this.#noteContent(element, id);
+    this.#noteElements(elements);
+  }
+
+  /**
+   * Content blocks write in a way of their own once their code is there, which may be while somebody edits the text
+   * around them. Nobody can have changed a block before.
+   */
+  noteDrawn(html: string, marks: Iterable<string | undefined>): void {
+    const fresh = Array.from(marks, Number).filter((id) => this.#blocks.has(id) && !this.#drawn.has(id));
+    const elements = findMarked(parseInert(html));
+    for (const id of fresh) {
+      this.#drawn.add(id);
+      const element = elements.get(id);
+      if (element) this.#noteElements(new Map([[id, element], ...findMarked(element)]));
     }
+  }
+
+  /** Whether the edited text has parts of this one. */
+  isIn(html: string): boolean {
+    return this.#sound.has(Number(new RegExp(`${mark}="(\\d+)"`).exec(html)?.[1]));
   }
 
   /** The edited text, with the stored letters of all that is untouched. */
@@ -68,9 +89,17 @@ export class StoredMarkup {
     return html === this.#untouchedText ? this.source : this.#writeContent(parseInert(html), 0);
   }
 
+  #noteElements(elements: Map<number, Element>): void {
+    for (const [id, element] of elements) {
+      this.#untouched.set(`${id}`, element.outerHTML);
+      this.#untouched.set(`<${id}`, startTag(element));
+      this.#noteContent(element, id);
+    }
+  }
+
   #noteContent(parent: Element, id: number): void {
-    for (const { nodes, key } of this.#split(parent, id)) {
-      if (key) this.#untouched.set(key, toHtml(nodes));
+    for (const { nodes, key, stored } of this.#split(parent, id)) {
+      if (key && this.isAllowed(stored)) this.#untouched.set(key, toHtml(nodes));
     }
   }
 
@@ -150,15 +179,23 @@ export class StoredMarkup {
   }
 }
 
-/** Each block's start tag names its place among the blocks, counted from 1. */
-function markBlocks(source: string, blocks: StoredBlock[]): string {
+const numberBlocks = (blocks: StoredBlock[]) =>
+  new Map(blocks.map((block): [number, StoredBlock] => [++lastMark, block]));
+
+/** Each block's start tag names its number. */
+function markBlocks(source: string, blocks: Map<number, StoredBlock>): string {
   let from = 0;
-  const parts = blocks.map(({ nameEnd }, index) => {
-    const part = `${source.slice(from, nameEnd)} ${mark}="${index + 1}"`;
+  const parts = Array.from(blocks, ([id, { nameEnd }]) => {
+    const part = `${source.slice(from, nameEnd)} ${mark}="${id}"`;
     from = nameEnd;
     return part;
   });
   return parts.join("") + source.slice(from);
+}
+
+function findMarked(root: Element): Map<number, Element> {
+  const marked = [...root.querySelectorAll(`[${mark}]`)];
+  return new Map(marked.map((element) => [Number(element.getAttribute(mark)), element]));
 }
 
 /** Browsers move what stands in a wrong place. Letters are sound when they alone make the same element. */

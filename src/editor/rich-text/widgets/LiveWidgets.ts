@@ -21,11 +21,7 @@ export class LiveWidgets {
     readonly field: RichTextField,
   ) {
     // Placeholders come with the text, by pasting, and from the widgets' dialogs.
-    editor.on("SetContent", ({ selection, format }) => {
-      // Another text has other placeholders.
-      if (!selection && format !== "raw") this.#untouched.clear();
-      void this.#draw();
-    });
+    editor.on("SetContent", () => void this.#draw());
   }
 
   store(copy: HTMLElement): void {

@@ -1,13 +1,11 @@
 /** Adds one of the app's own blocks at the caret, once its dialog has been filled in. */
 import type { BlockConfigProps } from "../../../content/blocks/base/BlockConfigForm";
-import type { ContentEditor } from "../../../content/blocks/base/contentEditor";
 import { ANIMATION_BLOCK_TAG } from "../../../content/blocks/animation/animationBlock";
 import { renderBlockElement } from "../../../content/config/BlockAttributeSerializer";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
 import { openConfigModal } from "../../../ui-kit/modal/openConfigModal";
 import type { Editor } from "../component/hugerte";
-import { insertHTML } from "../component/insertHTML";
 
 const dialogs = {
   embedded: lazyPart<BlockConfigProps>(
@@ -22,19 +20,16 @@ const dialogs = {
 };
 
 export function addBlock(editor: Editor, type: keyof typeof dialogs): void {
-  const { undoManager, selection, options } = editor;
-  const insertContent = (html: string) => insertHTML(editor, html);
-  const contentEditor: ContentEditor = { undoManager, selection, options, insertContent };
   const BlockDialog = dialogs[type];
   openConfigModal(`${type}-config-modal-container`, (close) => (
-    <BlockDialog editor={contentEditor} closeModal={close} />
+    <BlockDialog editor={editor} closeModal={close} />
   ));
 }
 
 export function addAnimation(editor: Editor): void {
   import("../../../content/blocks/animation/openAnimationDialog")
     .then(({ openAnimationDialog }) =>
-      openAnimationDialog((type) => insertHTML(editor, renderBlockElement(ANIMATION_BLOCK_TAG, { type }))),
+      openAnimationDialog((type) => editor.insertContent(renderBlockElement(ANIMATION_BLOCK_TAG, { type }))),
     )
     .catch(defaultOnError);
 }

@@ -4,7 +4,6 @@ import { Dialog } from "../../../ui-kit/dialog/Dialog";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { Editor } from "../component/hugerte";
-import { insertHTML } from "../component/insertHTML";
 import type { RichTextField } from "../RichTextField";
 import { addAnimation } from "./addBlock";
 import { buildWidgetMenuEntries } from "./buildWidgetMenuEntries";
@@ -55,7 +54,7 @@ function openWidgetMenu(editor: Editor, field: RichTextField): void {
   const close = () => dialog.hide();
   const openDialog = async (widgetId: string, options?: { type: string }) => {
     const widget = await loadEditableWidget(widgetId);
-    await widget?.renderDialog((placeholder) => insertHTML(editor, placeholder), undefined, undefined, {
+    await widget?.renderDialog((placeholder) => editor.insertContent(placeholder), undefined, undefined, {
       ...options,
       isEdit: false,
     });

@@ -12,7 +12,6 @@ import { openConfigModal } from "../../../ui-kit/modal/openConfigModal";
 import { openPersonalizationDialog } from "../../dialogs/PersonalizationPicker";
 import { ContentMode } from "../ContentMode";
 import type { Editor } from "../component/hugerte";
-import { insertHTML } from "../component/insertHTML";
 import type { RichTextField } from "../RichTextField";
 import { addAnimation, addBlock } from "./addBlock";
 import type { WidgetMenuEntry } from "./WidgetMenu";
@@ -42,7 +41,7 @@ export function buildWidgetMenuEntries(
   }
   if (has(FeatureFlag.PERSONALIZED_PLACEHOLDERS) && showPersonalizedButton) {
     add("personalization", "positionWithinCompany2", () =>
-      openPersonalizationDialog((placeholder) => insertHTML(editor, placeholder)),
+      openPersonalizationDialog((placeholder) => editor.insertContent(placeholder)),
     );
   }
   if (has(FeatureFlag.JOYFUL_ANIMATIONS) && (showAnimationButton || isArticle)) {
@@ -81,7 +80,7 @@ function buildExternalBlockEntries(definitions: BlockDefinition[], editor: Edito
           uiSchema={definition.uiSchema}
           theme={getEnhancedTheme()}
           onSubmit={(values) => {
-            insertHTML(editor, renderBlockElement(definition.name, values));
+            editor.insertContent(renderBlockElement(definition.name, values));
             close();
           }}
           onClose={close}
