@@ -1,4 +1,4 @@
-/** Whoever opens a widget's dialog and confirms it without a change leaves the widget as it was stored. */
+/** Whoever sets up a widget changes what he has changed in the dialog, and nothing else. */
 import { afterAll, afterEach, beforeEach, expect, test, vi } from "vitest";
 import { configFormDirectory } from "../content/config/configFormDirectory";
 import { decodeValues } from "../content/config/WidgetValueCodec";
@@ -57,7 +57,8 @@ afterAll(() => wait(100));
 /** Forms come with their dialog, which takes a busy machine a while. */
 const patience = { timeout: 15_000 };
 
-async function confirmUnchanged(Widget: EditableClass, stored: string): Promise<string> {
+/** Opens the dialog, gives the widget another title if there is one, and confirms. */
+async function confirm(Widget: EditableClass, stored: string, title?: string): Promise<string> {
   const { config, opts } = describeWidget(parseInert(stored).firstElementChild as HTMLElement, true);
   const widget = new Widget(config);
   const wrapper = document.createElement("div");
@@ -73,6 +74,11 @@ async function confirmUnchanged(Widget: EditableClass, stored: string): Promise<
     expect(button).not.toBeNull();
     return button;
   }, patience);
+  const field = document.querySelector<HTMLInputElement>("[name=widgetTitle]");
+  if (title) {
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, "value")?.set?.call(field, title);
+    field?.dispatchEvent(new Event("input", { bubbles: true }));
+  }
   ok?.click();
   await vi.waitFor(() => {
     const errors = Array.from(document.querySelectorAll("[aria-invalid]"), (field) => field.outerHTML);
@@ -87,6 +93,7 @@ const stored = (name: string, settings: string, inner = "") =>
   `data-widget-title="A &amp;amp; B" data-widget-on-card="true" tenant="1" ${settings}>${inner}</div>`;
 
 const visibility = `data-widget-visible-onlyif-groups="g1,g2" data-widget-conf-device-visibility="mobile"`;
+const heroTexts = `<div data-heading="">A</div><div data-description=""></div>`;
 const typed = "A &amp; <b>B</b> &lt;img src=x onerror=alert(1)&gt;";
 
 test.each<[string, EditableClass, string]>([
@@ -205,6 +212,23 @@ test.each<[string, EditableClass, string]>([
       `data-widget-conf-newspage-id="p1" data-widget-conf-type="fab" data-widget-conf-text="Share &quot;it&quot;"`,
     ),
   ],
-])("%s", async (_name, Widget, html) => {
-  expect(await confirmUnchanged(Widget, html)).toBe(html);
+])("%s: another title is all that changes", async (_name, Widget, html) => {
+  const renamed = html.replace(/(data-widget-title=)"[^"]*"/, `$1"1 &amp;lt;2 &amp;amp; &quot;3&quot;"`);
+  expect(await confirm(Widget, html, `1 <2 & "3"`)).toBe(renamed);
+});
+
+test.each<[string, EditableClass, string]>([
+  ["defaults", HeroImage, stored("HeroImage", `data-widget-conf-background-image-url="/a.png"`, heroTexts)],
+  ["an address without its scheme", Button, stored("Button", `data-widget-conf-href="a.example"`, "A")],
+  [
+    "a title that is not the text",
+    QuickLinks,
+    stored(
+      "QuickLinks",
+      `data-widget-conf-type="list"`,
+      `<ul><li><a href="/x" title="Old">New</a></li></ul>`,
+    ),
+  ],
+])("%s: whoever changes nothing gets back what was stored", async (_name, Widget, html) => {
+  expect(await confirm(Widget, html)).toBe(html);
 });

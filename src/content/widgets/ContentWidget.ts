@@ -76,7 +76,11 @@ export abstract class ContentWidget<
       messages: this.messages,
       initialValues,
       renderForm: (form) => this.renderForm(form, options),
-      onSubmit: (form) => {
+      onSubmit: (form, isChanged) => {
+        if (values && !isChanged) {
+          onSubmit(this.getCode(values, widgetWrapperHTML));
+          return;
+        }
         const changes = { ...toWidgetValues(form, values), ...this.readForm(form, values, options) };
         onSubmit(this.writeForm({ ...values, ...changes } as Values, options));
       },

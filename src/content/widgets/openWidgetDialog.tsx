@@ -4,7 +4,7 @@ import type { ReactNode } from "react";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
 import { ConfigI18nProvider } from "../../ui-kit/form-kit/ConfigI18nProvider";
-import { decodeHTML } from "../../ui-kit/html/sanitize";
+import { decodeHTML, encodeHTML } from "../../ui-kit/html/sanitize";
 import { WidgetConfigModal } from "../../ui-kit/modal/WidgetConfigModal";
 import { getEnhancedTheme } from "../../ui-kit/theme/themeInfo";
 import {
@@ -42,7 +42,8 @@ export async function prepareInitialValues<Values extends WidgetValues>(
 export function toWidgetValues(form: WidgetConfigValues, stored?: WidgetValues): WidgetValues {
   const nothing = (value?: string) => (stored && value === undefined ? undefined : "");
   return {
-    widgetTitle: form.widgetTitle,
+    // Stored as markup.
+    widgetTitle: encodeHTML(form.widgetTitle ?? ""),
     deviceVisibility: toDeviceVisibility(form) || nothing(stored?.deviceVisibility),
     groupVisibility: joinIds(form.groupVisibility) || nothing(stored?.groupVisibility),
   };
@@ -54,7 +55,7 @@ interface WidgetDialog<FormValues> {
   /** The form, with the properties that all forms take. */
   renderForm: (common: CommonConfigProps<FormValues>) => ReactNode;
   /** The dialog has closed already. */
-  onSubmit: (values: FormValues) => void;
+  onSubmit: (values: FormValues, isChanged: boolean) => void;
   onAfterClose?: () => void;
 }
 
@@ -71,9 +72,9 @@ export function openWidgetDialog<FormValues>(dialog: WidgetDialog<FormValues>): 
     dialog.renderForm({
       ...commonConfigProps(),
       initialValues: dialog.initialValues,
-      onSubmit(values) {
+      onSubmit(values, isChanged) {
         close();
-        dialog.onSubmit(values);
+        dialog.onSubmit(values, isChanged);
       },
       onCancel: close,
     });

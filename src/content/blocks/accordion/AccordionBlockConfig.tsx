@@ -34,9 +34,9 @@ export const writeFormPanels = (panels: AccordionConfigValues["panels"]): SafeHt
   serializePanels(panels as AccordionPanel[]) as SafeHtml;
 
 export function AccordionBlockConfig({ block, editor, closeModal }: BlockConfigProps): ReactNode {
-  const submit = (values: AccordionConfigValues) => {
+  const submit = (values: AccordionConfigValues, isChanged: boolean) => {
     closeModal();
-    writeBlock({ block, editor }, ACCORDION_BLOCK_TAG, values, (changed) =>
+    writeBlock({ block, editor, isChanged }, ACCORDION_BLOCK_TAG, values, (changed) =>
       changed.setInnerContent(writeFormPanels(values.panels)),
     );
   };

@@ -75,11 +75,12 @@ export async function readCommonValues(block: WidgetBlock): Promise<WidgetConfig
  * does not know stays as it is.
  */
 export function writeBlock(
-  { block, editor }: Pick<BlockConfigProps, "block" | "editor">,
+  { block, editor, isChanged }: Pick<BlockConfigProps, "block" | "editor"> & { isChanged: boolean },
   tag: string,
   values: Partial<WidgetConfigValues>,
   change: (block: WidgetBlock) => void,
 ): void {
+  if (block && !isChanged) return;
   editor?.undoManager.transact(() => {
     const changed = (block?.cloneNode() ?? document.createElement(tag)) as WidgetBlock;
     changed.unmount();

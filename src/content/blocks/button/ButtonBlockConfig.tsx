@@ -45,9 +45,11 @@ export const buttonTargetPlaceholders = () => ({
 
 export function ButtonBlockConfig({ block, editor, closeModal }: BlockConfigProps): ReactNode {
   const { colors } = useClientTheme(true);
-  const submit = (values: ButtonConfigValues) => {
+  const submit = (values: ButtonConfigValues, isChanged: boolean) => {
     closeModal();
-    writeBlock({ block, editor }, BUTTON_BLOCK_TAG, values, (changed) => writeButton(changed, values));
+    writeBlock({ block, editor, isChanged }, BUTTON_BLOCK_TAG, values, (changed) =>
+      writeButton(changed, values),
+    );
   };
   return (
     <BlockConfigForm

@@ -38,9 +38,11 @@ const messages: ConfigMessageKeys = {
 };
 
 export function EmbeddedBlockConfigDialog({ block, editor, closeModal }: BlockConfigProps): ReactNode {
-  const submit = (values: EmbeddedConfigValues) => {
+  const submit = (values: EmbeddedConfigValues, isChanged: boolean) => {
     closeModal();
-    writeBlock({ block, editor }, EMBEDDED_BLOCK_TAG, values, (changed) => writeEmbedded(changed, values));
+    writeBlock({ block, editor, isChanged }, EMBEDDED_BLOCK_TAG, values, (changed) =>
+      writeEmbedded(changed, values),
+    );
   };
   return (
     <BlockConfigForm

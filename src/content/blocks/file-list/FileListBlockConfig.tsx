@@ -41,9 +41,9 @@ export const fileListConfigMessages: ConfigMessageKeys = {
 export const fileListForm = { loader: <UploadLoader />, uploadFile: uploadFileListFile };
 
 export function FileListBlockConfig({ block, editor, closeModal }: BlockConfigProps): ReactNode {
-  const submit = (values: FileListConfigValues) => {
+  const submit = (values: FileListConfigValues, isChanged: boolean) => {
     closeModal();
-    writeBlock({ block, editor }, FILE_LIST_BLOCK_TAG, values, (changed) =>
+    writeBlock({ block, editor, isChanged }, FILE_LIST_BLOCK_TAG, values, (changed) =>
       changed.setInnerContent(serializeFiles(normalizeFiles(values.files)) as SafeHtml),
     );
   };

@@ -39,9 +39,9 @@ const messages: ConfigMessageKeys = {
 
 export function GroupSubscriptionConfigDialog({ block, editor, closeModal }: BlockConfigProps): ReactNode {
   const { colors } = useClientTheme(true);
-  const submit = (values: GroupSubscriptionConfigValues) => {
+  const submit = (values: GroupSubscriptionConfigValues, isChanged: boolean) => {
     closeModal();
-    writeBlock({ block, editor }, GROUP_SUBSCRIPTION_BLOCK_NAME, values, (changed) => {
+    writeBlock({ block, editor, isChanged }, GROUP_SUBSCRIPTION_BLOCK_NAME, values, (changed) => {
       const { group, joinLabel, leaveLabel, bgColor, textColor } = values;
       BlockUtil.updateAttribute(changed, "group-id", group?.value);
       BlockUtil.updateAttribute(changed, "join-label", joinLabel);

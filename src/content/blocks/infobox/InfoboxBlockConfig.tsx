@@ -13,9 +13,9 @@ import { readInfoboxContent, writeInfoboxContent } from "./InfoboxContent";
 import { normalizeInfoboxType } from "./infoboxTypes";
 
 export function InfoboxBlockConfig({ block, editor, closeModal }: BlockConfigProps): ReactNode {
-  const submit = (values: InfoboxConfigValues) => {
+  const submit = (values: InfoboxConfigValues, isChanged: boolean) => {
     closeModal();
-    writeBlock({ block, editor }, INFOBOX_BLOCK_TAG, values, (changed) => {
+    writeBlock({ block, editor, isChanged }, INFOBOX_BLOCK_TAG, values, (changed) => {
       changed.setInnerContent(writeInfoboxContent(values));
       BlockUtil.updateAttribute(changed, "type", values.type);
     });

@@ -23,7 +23,7 @@ export interface InfoboxConfigValues extends WidgetConfigValues {
 
 export interface InfoboxConfigFormProps {
   initialValues?: Partial<InfoboxConfigValues>;
-  onSubmit: (values: InfoboxConfigValues) => void;
+  onSubmit: (values: InfoboxConfigValues, isChanged: boolean) => void;
   onClose: () => void;
 }
 

@@ -27,9 +27,11 @@ export function PluginBlockConfigDialog({ block, editor, closeModal }: BlockConf
     setPluginTypes(types);
     return getPluginBlockInitialValues(block, types);
   };
-  const submit = (values: PluginConfigValues) => {
+  const submit = (values: PluginConfigValues, isChanged: boolean) => {
     closeModal();
-    writeBlock({ block, editor }, PLUGIN_BLOCK_TAG, values, (changed) => writePlugin(changed, values));
+    writeBlock({ block, editor, isChanged }, PLUGIN_BLOCK_TAG, values, (changed) =>
+      writePlugin(changed, values),
+    );
   };
   return (
     <BlockConfigForm<PluginConfigValues>

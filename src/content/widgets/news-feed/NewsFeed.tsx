@@ -7,7 +7,7 @@ import { UnreadMgr } from "../../../core/state/UnreadMgr";
 import { yq } from "../../../core/yq";
 import { DomUtil } from "../../../ui-kit/dom/DomUtil";
 import { renderInto } from "../../../ui-kit/dom/renderToFragment";
-import { decodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
+import { decodeHTML, encodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
 import { Html } from "../../../ui-kit/html/writeHtml";
 import { Spinner } from "../../../ui-kit/spinner/Spinner";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
@@ -273,7 +273,7 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
       showChannelNames,
       // One that the dialog does not know stays.
       primaryMediaLayout: layout ? storedLayouts[layout] : values?.primaryMediaLayout,
-      showAllLink: form.showAllPosts ? sanitize(form.showAllPostsLabel, "flat") : undefined,
+      showAllLink: form.showAllPosts ? encodeHTML(form.showAllPostsLabel) : undefined,
     };
   }
 }

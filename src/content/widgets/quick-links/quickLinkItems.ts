@@ -15,15 +15,19 @@ export interface QuickLinkItem {
 
 const migrates = () => FlagMgr.has(FeatureFlag.ENABLE_WIDGET_MIGRATION);
 
+/** The attribute is missing or old where the links were saved during a migration. */
+function titleOf(link: Element | null): string | undefined {
+  const text = link?.textContent ?? undefined;
+  return migrates() ? text : link?.getAttribute("title") || text;
+}
+
 export function readLinks(storedHtml: string): QuickLinkItem[] {
   const list = parseInert(storedHtml).querySelector("ul");
   return Array.from(list?.querySelectorAll("li") ?? [], (item) => {
     const link = item.querySelector("a");
-    const text = link?.textContent ?? undefined;
     return {
       id: nanoid(),
-      // The attribute is missing or old where the links were saved during a migration.
-      title: migrates() ? text : link?.getAttribute("title") || text,
+      title: titleOf(link),
       icon: item.querySelector("span.icon")?.textContent?.trim() || undefined,
       link: link?.getAttribute("href") ?? undefined,
       originalLinkCode: item.outerHTML,
@@ -49,8 +53,8 @@ function writeItem(document: Document, { title = "", link, icon, originalLinkCod
   const anchor = item.querySelector("a") ?? (stored ? null : item.appendChild(document.createElement("a")));
   writeIcon(item, anchor, icon);
   if (!anchor) return item;
-  // Markup inside the link stays as long as its text does.
-  if (anchor.textContent !== title) anchor.textContent = title;
+  // What readers see, and the markup in it, stays until somebody writes another title.
+  if (titleOf(anchor) !== title) anchor.textContent = title;
   if (link) anchor.setAttribute("href", link);
   anchor.removeAttribute("data-mce-href");
   if (title && (!migrates() || anchor.hasAttribute("title"))) anchor.setAttribute("title", title);

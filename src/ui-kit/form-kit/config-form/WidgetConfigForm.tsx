@@ -23,7 +23,8 @@ export interface WidgetConfigInputs<Values> {
   initialValues?: Partial<Values>;
   isAdmin: boolean;
   loadGroups: OptionLoader<GroupOption>;
-  onSubmit: (values: Values) => unknown;
+  /** `isChanged`: somebody has changed something, or a value that no longer fits its form. */
+  onSubmit: (values: Values, isChanged: boolean) => unknown;
   onCancel: () => void;
 }
 
@@ -50,15 +51,17 @@ export function WidgetConfigForm<Values extends WidgetConfigValues>(
   const [fieldsAtWork, countFieldAtWork] = useReducer((count: number, change: number) => count + change, 0);
   const check = (values: Values) =>
     checkConfigRules(values, commonConfigSchema.shape(rules?.(text, values) ?? {}));
+  const formik = useRef<FormikProps<Values>>(null);
   const className = UI_COMMONS_PREFIX + block;
   return (
     <BaseConfigWrapper className={className} style={{ width }}>
       <BaseConfigTitle className={`${className}__config-title`}>{text(heading)}</BaseConfigTitle>
       <Formik
+        innerRef={formik}
         initialValues={initialValues}
         validate={check}
         onSubmit={async (values) => {
-          await inputs.onSubmit(values);
+          await inputs.onSubmit(values, formik.current?.dirty ?? true);
         }}
       >
         {(form) => (
