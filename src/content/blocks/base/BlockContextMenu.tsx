@@ -144,6 +144,10 @@ const look = (isBelowTitle: boolean) => css`
     font-size: 20px;
   }
 
+  .indicators > svg {
+    padding: 5px;
+  }
+
   .badge {
     position: absolute;
     right: 1px;
