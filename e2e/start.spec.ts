@@ -186,14 +186,33 @@ test("a start that waits for an answer offers a new one", async ({ page, platfor
   await expect(page.locator("article").first()).toBeVisible();
 });
 
-test("texts that do not arrive keep no start waiting", async ({ page, platform }) => {
+test("English stands in for texts that do not arrive", async ({ browser, platform }) => {
+  const page = await browser.newPage({ locale: "de-DE" });
+  await platform.signIn(page, "employee");
+  await page.clock.install();
+  await page.route("**/resources/quz.de_DE.json", () => undefined);
+  await page.goto(platform.url);
+  await page.waitForRequest("**/resources/quz.de_DE.json");
+  await page.clock.fastForward(10_000);
+  await expect(page.getByRole("link", { name: "Read more" }).first()).toBeVisible();
+  await page.close();
+});
+
+test("without any texts, nobody sees an app that speaks in keys", async ({ page, platform }) => {
   await platform.signIn(page, "employee");
   await page.clock.install();
   await page.route("**/resources/quz.*.json", () => undefined);
   await page.goto("/");
   await page.waitForRequest("**/resources/quz.*.json");
   await page.clock.fastForward(10_000);
-  await expect(page.locator("article").first()).toBeVisible();
+  await page.clock.fastForward(10_000);
+  await expect(page.getByRole("status").getByRole("button", { name: "Try again" })).toBeVisible();
+  await expect(page.locator("#wrapper")).toBeEmpty();
+
+  await page.unroute("**/resources/quz.*.json");
+  await page.route("**/resources/quz.*.json", (route) => route.fulfill({ status: 502 }));
+  await page.goto("/");
+  await expect(page.getByRole("heading", { name: failure })).toBeVisible();
 });
 
 test("styles that get lost are asked for again, and nothing is shown without them", async ({

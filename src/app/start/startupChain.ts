@@ -9,7 +9,7 @@ import { photoViewer } from "../../core/page/photoViewer";
 import { yq } from "../../core/yq";
 import { App } from "../../core/config/App";
 import { Deferred } from "../../core/deferred";
-import { loadMessages, type Messages } from "../../core/i18n/loadMessages";
+import { loadMessages } from "../../core/i18n/loadMessages";
 import "../../core/razo";
 import { provideUserNotices } from "../../core/failures/userNotices";
 import { readStartAddress } from "../../core/session/startAddress";
@@ -51,13 +51,14 @@ export async function start(): Promise<void> {
   }
 }
 
-async function startServices(messages: Promise<Messages>): Promise<void> {
+async function startServices(messages: ReturnType<typeof loadMessages>): Promise<void> {
   const [{ authMgr }, { initializeI18n }] = await Promise.all([
     import("../../core/session/authMgr"),
     import("../../core/i18n/i18n"),
     import("../interruptions/errorMgr"),
   ]);
   authMgr.initialize();
+  if (!(await messages)) throw new Error("The texts could not be loaded");
   await initializeI18n(messages);
   await import("./namespace");
   const { bootstrap } = await import("./Bootstrap");

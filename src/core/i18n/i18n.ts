@@ -125,7 +125,7 @@ class MessageCatalogue {
   };
 
   async initialize(session: SessionHolder, messages = loadMessages()): Promise<void> {
-    this.#messages = await messages;
+    this.#messages = (await messages) ?? {};
     this.#loaded.resolve();
     this.#showsKeys = PrefixedStorage.getItem("i18n_dev_mode") === true;
     this.#clientLocale = clientLocale();

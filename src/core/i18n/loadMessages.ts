@@ -9,7 +9,7 @@ import { supportedLocales } from "./supportedLocales";
 
 export type Messages = Record<string, string>;
 
-/** The start waits no longer for one file. */
+/** The start waits no longer for one language. */
 const PATIENCE = 8000;
 
 /** The browser's language, or the closest one that there are texts for. */
@@ -18,24 +18,27 @@ export function clientLocale(): Locale {
 }
 
 /**
- * A text of the shared file stands above one of the same key in the client's own. Never fails: an app without
- * texts is better than none.
+ * A text of the shared file stands above one of the same key in the client's own. Never fails, but answers nothing
+ * where the client's own texts cannot be had: without them people would see keys.
  */
-export async function loadMessages(locale = clientLocale()): Promise<Messages> {
+export async function loadMessages(locale = clientLocale()): Promise<Messages | undefined> {
   const isInformal = locale === "de_DE" && App.getWhitelabelOption("useInformalLanguage");
   const fileLocale = isInformal ? "de_DE_informal" : locale;
   const [own, shared] = await Promise.all([
-    loadFile("resources", fileLocale),
+    loadFile("resources", fileLocale, true),
     loadFile("shared/resources", fileLocale),
   ]);
-  return { ...own, ...shared };
+  return own && { ...own, ...shared };
 }
 
-/** English stands in for texts that do not arrive, or not in time: people can read it, but not the keys. */
-async function loadFile(folder: string, locale: Locale): Promise<Messages> {
+/** English stands in for texts that do not arrive, or not in time. What is needed is waited for even longer. */
+async function loadFile(folder: string, locale: Locale, isNeeded = false): Promise<Messages | undefined> {
   const [fallback] = supportedLocales;
-  const texts = await Promise.race([fetchFile(folder, locale), wait(PATIENCE)]);
-  return texts ?? (locale === fallback ? {} : loadFile(folder, fallback));
+  const file = fetchFile(folder, locale);
+  const texts = await Promise.race([file, wait(PATIENCE)]);
+  if (texts) return texts;
+  if (locale !== fallback) return loadFile(folder, fallback, isNeeded);
+  return isNeeded ? file : undefined;
 }
 
 async function fetchFile(folder: string, locale: Locale): Promise<Messages | undefined> {

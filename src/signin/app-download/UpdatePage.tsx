@@ -5,6 +5,7 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
+import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
@@ -50,21 +51,32 @@ class UpdatePage extends FramedPage {
 
 function Update({ title, text, action, link, optional, close }: UpdateOptions & { close: () => void }) {
   const t = useTranslate();
+  const address = sanitizeURL(link ?? authMgr.getStoreLink());
+  const showDownloads = () => {
+    close();
+    navigationMgr()?.goTo("/download");
+  };
   return (
     <div className="update-notice">
       <h1>{title ?? t("update.title")}</h1>
       <Html as="p" html={sanitize(text ?? t("update.text"))} />
-      <a
-        className={App.isIOS ? "button positive default-link-handling" : "button positive"}
-        href={sanitizeURL(link ?? authMgr.getStoreLink())}
-        target="_blank"
-        rel="noreferrer"
-        onClick={(event) => {
-          if (App.isIOS) openLink(null, event);
-        }}
-      >
-        {action ?? t("update.action")}
-      </a>
+      {address ? (
+        <a
+          className={App.isIOS ? "button positive default-link-handling" : "button positive"}
+          href={address}
+          target="_blank"
+          rel="noreferrer"
+          onClick={(event) => {
+            if (App.isIOS) openLink(null, event);
+          }}
+        >
+          {action ?? t("update.action")}
+        </a>
+      ) : (
+        <button type="button" className="positive" onClick={showDownloads}>
+          {action ?? t("update.action")}
+        </button>
+      )}
       {optional && (
         <button type="button" className="light" onClick={close}>
           {t("update.close")}

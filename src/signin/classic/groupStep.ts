@@ -8,6 +8,7 @@ import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { setBtnLoading } from "../../ui-kit/dom/buttonState";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { plainText } from "../../ui-kit/html/sanitize";
+import { inTime } from "../frame/inTime";
 import { startAnew } from "../frame/startAnew";
 import type { GroupManager } from "../groups/GroupManager";
 import { leaveGroupsToUser } from "../groups/leaveGroupsToUser";
@@ -52,7 +53,7 @@ function createFinishButton({ sessionID }: SessionInfo): HTMLElement {
     setBtnLoading(button, true);
     authMgr.resetTemporarySessionInfo();
     try {
-      const session = await api.discover({ sessionID, skipToken: true }, { sessionProcessing: false });
+      const session = await inTime(api.discover({ sessionID, skipToken: true }, { sessionProcessing: false }));
       if (!session.user) throw { type: "NotAuthenticatedException" };
       api.obtainSessionInfo({ sessionID, ...session });
       await startAnew();

@@ -6,6 +6,7 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { settings } from "../../ui-kit/links/settings";
+import { inTime } from "../frame/inTime";
 
 export interface NewAccount {
   email: string;
@@ -16,7 +17,7 @@ export interface NewAccount {
 
 export async function signUp(account: NewAccount): Promise<SessionInfo> {
   try {
-    return await api.signup({ ...account, locale: i18n.getClientLanguage().locale });
+    return await inTime(api.signup({ ...account, locale: i18n.getClientLanguage().locale }));
   } catch (error) {
     const { type, extended } = error as ServerException;
     // Nobody can enter a company here, so nobody is asked for one.
@@ -41,12 +42,14 @@ export async function switchOffMails(session: SessionInfo): Promise<void> {
   if (!session.sessionID) return;
   if (session.csrfToken) authMgr.setCsrfToken(session.csrfToken);
   try {
-    await api.updateUserConfig({
-      notifications: { email: false },
-      notificationSettings: { posts: { email: false } },
-      sessionID: session.sessionID,
-      skipToken: true,
-    });
+    await inTime(
+      api.updateUserConfig({
+        notifications: { email: false },
+        notificationSettings: { posts: { email: false } },
+        sessionID: session.sessionID,
+        skipToken: true,
+      }),
+    );
     if (session.user?.config) session.user.config.notifications = { email: false };
   } catch {
     // The account is there; the setting can be changed in the app.

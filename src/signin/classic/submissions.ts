@@ -41,7 +41,7 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
   };
 
   const askForProfile = async (values: Parameters<typeof api.verify>[0]) => {
-    const { pendingUser } = await api.verify(values);
+    const { pendingUser } = await inTime(api.verify(values));
     remember({ login_view: "signup_profile", login_user: pendingUser });
     page.showView("signup_profile");
   };
@@ -64,9 +64,9 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
     change_password: {
       loading: "recover.password.loading",
       send: async ({ password = "" }) => {
-        await api.updatePassword(password);
+        await inTime(api.updatePassword(password));
         forgetForcedSteps();
-        await goOn(await api.discover({ skipToken: true }, { sessionProcessing: false }));
+        await goOn(await inTime(api.discover({ skipToken: true }, { sessionProcessing: false })));
       },
     },
 
@@ -75,7 +75,7 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
       send: async (values) => {
         const link = yq._completeProfileLink;
         if (!link) throw { type: "unknown-error" };
-        const user = await link.perform<UserRecord>({ ...values }).then(null, (error: ServerException) => {
+        const user = await inTime(link.perform<UserRecord>({ ...values })).then(null, (error: ServerException) => {
           // The server still misses something.
           throw api.isInputRequiredException(error) ? { type: "MissingParameterException" } : error;
         });
@@ -88,7 +88,7 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
     login_reset: {
       loading: "login.reset.loading",
       send: async ({ email = "" }) => {
-        await api.resetPassword(email);
+        await inTime(api.resetPassword(email));
         const isRework = FlagMgr.has("preview_signin_rework");
         const target = isRework ? "signin" : "login";
         remember({ login_view: target, [isRework ? "signin_identifier" : "login_email"]: email });
@@ -121,7 +121,7 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
     signup_email: {
       loading: "signup.email.email.loading",
       send: async ({ email }) => {
-        await api.verify({ email });
+        await inTime(api.verify({ email }));
         new Growl(i18n.get("signup.email.code.message"), { type: "success", duration: 10_000 });
         remember({ login_view: "signup_email_verify", login_email: email });
         page.showView("signup_email_verify");
@@ -173,13 +173,13 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
         const account = simpleCodeAccount(code);
         if (!account) throw { type: "unknown-error" };
         try {
-          await api.login(account.email, account.password);
+          await inTime(api.login(account.email, account.password));
           return startAnew();
         } catch (error) {
           if ((error as ServerException).type !== "LoginFailedException") throw error;
         }
         // A code that nobody has used yet.
-        const { pendingUser } = await api.verify({ handle: App.branchSlug, code });
+        const { pendingUser } = await inTime(api.verify({ handle: App.branchSlug, code }));
         if (!(await page.acceptTerms())) return undefined;
         const { firstName = "", lastName = "" } = pendingUser ?? {};
         const session = await signUp({ ...account, firstName, lastName });
