@@ -171,6 +171,20 @@ test("what stands around the pages is asked for again when its code or styles go
   await expect(retry).toHaveCount(0);
 });
 
+test("a sidebar whose code nobody answers for offers a new start", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  await page.clock.install();
+  let isHeld = true;
+  await page.route("**/js/ClientSidebar-*.js", (route) => (isHeld ? undefined : route.fallback()));
+  // The page counts as loaded only once all that it has asked for is there.
+  await page.goto("/", { waitUntil: "commit" });
+  await expect(page.locator("#header").getByRole("search")).toBeVisible();
+  await page.clock.fastForward(15_000);
+  isHeld = false;
+  await page.getByRole("alert").getByRole("button", { name: "Try again" }).click();
+  await expect(page.locator("#sidebar")).toBeVisible();
+});
+
 test("a start that waits for an answer offers a new one", async ({ page, platform }) => {
   await platform.signIn(page, "employee");
   await page.clock.install();

@@ -10,7 +10,7 @@ import type { Page } from "../core/page/Page";
 import { getLogger } from "../core/reporting/loggers";
 import { authMgr } from "../core/session/authMgr";
 import { getHomeLink } from "../core/session/homeLink";
-import { tellOfMissingPart } from "../ui-kit/lazy/retries";
+import { tellOfLatePart, tellOfMissingPart } from "../ui-kit/lazy/retries";
 import { asksForNewTab } from "./menu/openMenuLink";
 import { type ShellMenu, type Sidebar, shellParts } from "./shellParts";
 import type { HeaderBar } from "./stack/HeaderBar";
@@ -129,7 +129,7 @@ export class Shell {
 
   async #initDesktopHeader(): Promise<void> {
     const menu = document.getElementById("menu") ?? this.#addDesktopHeader();
-    const render = await shellParts.desktopHeader();
+    const render = await tellOfLatePart(shellParts.desktopHeader());
     await render(menu, { loggedIn: authMgr.hasUser() });
   }
 
@@ -161,12 +161,12 @@ export class Shell {
 
   async initializeHorizontalNavigation(): Promise<void> {
     document.documentElement.classList.add("with-mega-menu", "without-sidebar");
-    const render = await shellParts.megaMenu();
+    const render = await tellOfLatePart(shellParts.megaMenu());
     await render?.(this.#stack.pageContainer, { initialActiveMenuItemId: this.#stack.page?.menuItemID });
   }
 
   async initializeSidebarNavigation(page?: Page): Promise<Sidebar> {
-    const sidebar = await shellParts.sidebar();
+    const sidebar = await tellOfLatePart(shellParts.sidebar());
     await sidebar.init(App.isMobile && page ? page : false);
     return sidebar;
   }

@@ -1,5 +1,6 @@
 /** Whoever asks for one missing part of the app again gets the others, too: they mostly share the reason. */
 import { i18n } from "../../core/i18n/i18n";
+import { reload } from "../../core/session/reload";
 import { Growl } from "../growl/Growl";
 
 const retries = new Set<() => void>();
@@ -26,6 +27,23 @@ export function tellOfMissingPart(retry: () => void): void {
     sticky: true,
     action: { text: i18n.get("missing-part.retry"), run: retryMissingParts },
   });
+}
+
+const PATIENCE = 15_000;
+
+/** A browser never asks twice for a file that nobody answers for: only a new start does. */
+export async function tellOfLatePart<Part>(arrival: Promise<Part>): Promise<Part> {
+  let notice: HTMLElement | undefined;
+  const timer = setTimeout(() => {
+    const action = { text: i18n.get("missing-part.retry"), run: reload };
+    notice = new Growl(i18n.get("missing-part.late"), { sticky: true, action });
+  }, PATIENCE);
+  try {
+    return await arrival;
+  } finally {
+    clearTimeout(timer);
+    notice?.remove();
+  }
 }
 
 window.addEventListener("online", retryMissingParts);
