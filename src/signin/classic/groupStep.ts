@@ -53,7 +53,9 @@ function createFinishButton({ sessionID }: SessionInfo): HTMLElement {
     setBtnLoading(button, true);
     authMgr.resetTemporarySessionInfo();
     try {
-      const session = await inTime(api.discover({ sessionID, skipToken: true }, { sessionProcessing: false }));
+      const session = await inTime(
+        api.discover({ sessionID, skipToken: true }, { sessionProcessing: false }),
+      );
       if (!session.user) throw { type: "NotAuthenticatedException" };
       api.obtainSessionInfo({ sessionID, ...session });
       await startAnew();

@@ -75,10 +75,13 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
       send: async (values) => {
         const link = yq._completeProfileLink;
         if (!link) throw { type: "unknown-error" };
-        const user = await inTime(link.perform<UserRecord>({ ...values })).then(null, (error: ServerException) => {
-          // The server still misses something.
-          throw api.isInputRequiredException(error) ? { type: "MissingParameterException" } : error;
-        });
+        const user = await inTime(link.perform<UserRecord>({ ...values })).then(
+          null,
+          (error: ServerException) => {
+            // The server still misses something.
+            throw api.isInputRequiredException(error) ? { type: "MissingParameterException" } : error;
+          },
+        );
         forgetForcedSteps();
         if (page.returnToApp(user)) return;
         await goOn({ sessionID: link.sessionID ?? authMgr.getSessionID() });

@@ -44,7 +44,8 @@ export function StaticPageRoute(): ReactNode {
     fields: { id: "staticPage", menuItemData: menuItem?.raw, installationData: installation },
   });
 
-  if (item.isError || page.isError) return <NotFoundRoute pluginId="page" refresh={refresh} />;
+  const isOther = installation !== undefined && installation.pluginID !== "page";
+  if (item.isError || page.isError || isOther) return <NotFoundRoute pluginId="page" refresh={refresh} />;
   const isLoading = item.isLoading || page.isLoading;
   return (
     <>
