@@ -40,7 +40,8 @@ export function findItem(options: EditorOpenOptions): EditedItem | undefined {
   if (postID || channelID) {
     const post = postID ? cacheMgr.getPost(postID) : undefined;
     const channel = options.channelData ?? post?.channel;
-    const postType = options.postType ?? channel?.contentType;
+    // A channel that lists know of may lack what its editors can do there.
+    const postType = options.postType ?? (channel ?? cacheMgr.getChannel(channelID ?? ""))?.contentType;
     return { contentType: "post", postID, post, postType, channelID, channel };
   }
   if (!menuItemID && !options.installationID) return undefined;
