@@ -279,6 +279,8 @@ test("a post is withdrawn, and deleted", async ({ page, platform }) => {
   const posts = await platform.state("posts");
   const post = posts.find(({ channelID }) => channelID === platform.ids.companyChannel)!;
   await editPost(page, post.id);
+  // Nothing is stored before the text has come.
+  await expect(page.getByRole("button", { name: "Save", exact: true })).toBeEnabled();
   await page.getByRole("button", { name: "Advanced settings" }).click();
   await page.getByRole("button", { name: "Unpublish post" }).click();
   await page.getByRole("button", { name: "Unpublish", exact: true }).click();

@@ -159,7 +159,7 @@ export class Editing {
     if (this.#canBeOutdated && !(await this.#whileBusy(() => this.#mayReplaceStoredCopy()))) return;
     if (!form.checkRequiredFields() || toolbar?.checkRequiredInputs() === false) return;
     if (form.isBlocked()) {
-      if (App.isMobile) new Growl(i18n.get("editor.pending-operation"));
+      new Growl(i18n.get("editor.pending-operation"));
       return;
     }
     const channels = !isConfirmed && toolbar?.getPushSettings();
