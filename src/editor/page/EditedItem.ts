@@ -1,6 +1,6 @@
 /** What the editor was opened for: a post, a new post in a channel, or a page. */
 import { api } from "../../core/api/api";
-import type { Channel, Id, Installation, Iso, MenuNode, Post } from "../../core/api/records";
+import type { Channel, Id, Installation, MenuNode, Post } from "../../core/api/records";
 import type { NavigationData } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { cacheMgr } from "../../core/state/cacheMgr";
@@ -84,10 +84,4 @@ export function contentsOf(item: EditedItem): LocalizedContents {
 
 export function formContentType({ contentType, postType = "articles" }: EditedItem): FormContentType {
   return contentType === "page" ? "static_page" : (`${postType.slice(0, -1)}_post` as FormContentType);
-}
-
-/** Somebody else has changed the item since it was stored at `updated`. */
-export function isOutdated(updated: Iso = "", latest?: EditedItem): boolean {
-  const newest = latest && storedRecord(latest)?.updated;
-  return newest !== undefined && newest > updated;
 }

@@ -20,17 +20,10 @@ import { Growl } from "../../ui-kit/growl/Growl";
 import { Form } from "../fields/Form";
 import type { ToolbarChanges } from "../toolbar/PostSettings";
 import { Toolbar } from "../toolbar/Toolbar";
+import { isNewer, type OutdatedAnswer } from "../util/outdatedContent";
 import { buildSaveRecord, type SaveKind } from "./buildSaveRecord";
-import {
-  contentsOf,
-  type EditedItem,
-  formContentType,
-  isLoaded,
-  isOutdated,
-  loadItem,
-  storedRecord,
-} from "./EditedItem";
-import { askAboutOutdatedContent, confirmNotifications, type OutdatedAnswer } from "./questions";
+import { contentsOf, type EditedItem, formContentType, isLoaded, loadItem, storedRecord } from "./EditedItem";
+import { askAboutOutdatedContent, confirmNotifications } from "./questions";
 import { type UnsavedWork, unsavedWork } from "./unsavedWork";
 
 /** The pages that may show what is edited. */
@@ -205,7 +198,7 @@ export class Editing {
   async #findNewerCopy(): Promise<EditedItem | undefined> {
     if (!this.#canBeOutdated) return undefined;
     const latest = await loadItem(this.item).catch(() => undefined);
-    return isOutdated(this.#updated, latest) ? latest : undefined;
+    return latest && isNewer(storedRecord(latest)?.updated, this.#updated) ? latest : undefined;
   }
 
   async #mayReplaceStoredCopy(): Promise<boolean> {

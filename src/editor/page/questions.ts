@@ -3,8 +3,12 @@ import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
-import { DomUtil } from "../../ui-kit/dom/DomUtil";
-import "./outdated-warning.css";
+import {
+  type OutdatedAnswer,
+  outdatedContentDialogContent,
+  outdatedContentDialogSaveItems,
+  outdatedContentDialogSavePostRender,
+} from "../util/outdatedContent";
 
 type OnConfirm = () => unknown;
 
@@ -60,31 +64,31 @@ export function confirmDeletion(onConfirm: OnConfirm): void {
   new Dialog(options, onConfirm);
 }
 
-export type OutdatedAnswer = "cancel" | "refresh" | "save";
-
 /** Somebody else has changed what is edited. Only a save can be what the user wants to do in spite of it. */
-export function askAboutOutdatedContent(canSave: boolean): Promise<OutdatedAnswer> {
+export function askAboutOutdatedContent(isSaving: boolean): Promise<OutdatedAnswer> {
   const text = (key: string) => i18n.get(`editor.outdated.confirm.${key}`);
-  const answers: OutdatedAnswer[] = ["cancel", "refresh", ...(canSave ? ["save" as const] : [])];
-  const content = DomUtil.createEl("div");
-  DomUtil.createEl("p", null, null, null, content).append(text("content.header"));
-  const list = DomUtil.createEl("ul", "outdated-answers", null, null, content);
-  for (const answer of answers) {
-    DomUtil.createEl("li", null, null, null, list).append(text(`content.item.${answer}`));
-  }
-  const occasion = canSave ? "on-save" : "on-app-resume";
+  const occasion = isSaving ? "on-save" : "on-app-resume";
   return new Promise((resolve) => {
-    new Dialog(
-      {
-        type: "select",
-        cssClass: `outdated-editor-warning ${occasion} ${bottomClass()}`,
-        headline: text(`title.${occasion}`),
-        content,
-        items: answers.map((id) => ({ id, text: text(`action.${id}`) })),
-        // After the answer, if there was one.
-        onHide: () => resolve("cancel"),
-      },
-      (_event, id) => resolve(id as OutdatedAnswer),
-    );
+    const common = {
+      cssClass: `outdated-editor-warning ${occasion} ${bottomClass()}`,
+      headline: text(`title.${occasion}`),
+      // After the answer, if there was one.
+      onHide: () => resolve("cancel"),
+    };
+    if (isSaving) {
+      const items = outdatedContentDialogSaveItems();
+      const answer = (_event: Event, id?: string) => resolve(id as OutdatedAnswer);
+      outdatedContentDialogSavePostRender(new Dialog({ ...common, type: "select", items }, answer));
+      return;
+    }
+    const options = {
+      ...common,
+      type: "confirm",
+      content: outdatedContentDialogContent(),
+      cancelButtonText: text("action.cancel"),
+      okButtonText: text("action.refresh"),
+      okButtonClass: "negative",
+    } as const;
+    new Dialog(options, () => resolve("refresh"));
   });
 }

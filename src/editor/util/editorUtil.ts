@@ -7,7 +7,20 @@ import {
 } from "../../content/blocks/base/contentEditor";
 import { extractWidgetType } from "../../content/widgets/placeholder";
 import { readField } from "../fields/readField";
-import { type EditedItem, isOutdated, storedRecord } from "../page/EditedItem";
+import {
+  computeToolbarHeight,
+  createBookmark,
+  getUndoLevelContent,
+  scrollToNode,
+  scrollToSelection,
+} from "./caret";
+import {
+  getDataByContentType,
+  isOutdatedContent,
+  outdatedContentDialogContent,
+  outdatedContentDialogSaveItems,
+  outdatedContentDialogSavePostRender,
+} from "./outdatedContent";
 
 const bulkActions = () => import("../full-toolbar/bulkActions");
 
@@ -17,8 +30,16 @@ export const editorUtil = {
   getContentsBySlug: (slug: string, contents: Localized<Record<string, unknown> | null>) =>
     readField(contents, slug),
   extractWidgetType,
-  isOutdatedContent: (item: EditedItem, latest?: EditedItem): boolean =>
-    isOutdated(storedRecord(item)?.updated, latest),
+  scrollToSelection,
+  scrollToNode,
+  computeToolbarHeight,
+  createBookmark,
+  getUndoLevelContent,
+  isOutdatedContent,
+  getDataByContentType,
+  outdatedContentDialogContent,
+  outdatedContentDialogSaveItems,
+  outdatedContentDialogSavePostRender,
   updateContentBlocksRenderingCounter,
   removeElementOnConfirm,
 
