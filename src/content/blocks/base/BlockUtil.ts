@@ -62,10 +62,10 @@ export const BlockUtil = {
 
   isInEditor: (element: Element): boolean => hasAncestor(element, EDITOR_BODY_SELECTOR),
 
-  /** The block is the content of a widget, whose wrapper shows title and card. */
+  /** The block is the content of a widget, whose wrapper shows title and card. Texts hold blocks of their own. */
   isLegacyWrapped: (element: Element): boolean =>
     element.matches(
-      ".content-widget-wrapper > .content-widget, .content-widget-wrapper > .content-widget > *",
+      ".content-widget-wrapper > .content-widget, .content-widget-wrapper > .content-widget:not(.static-content-widget) > *",
     ),
 
   isInBogusContainer: (element: Element): boolean => hasAncestor(element, `[${BOGUS_ATTRIBUTE}]`),
