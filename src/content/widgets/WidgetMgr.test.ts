@@ -66,6 +66,13 @@ test("widgets inside widgets come alive one layer after the other", async () => 
   expect(widgets[0]?.dispose).toHaveBeenCalledOnce();
 });
 
+test("texts within a text bring their widgets to life themselves", async () => {
+  const own = `<section class="rich-text">${box(`x="1"`, "Own")}</section>`;
+  const { root, widgets } = await render(own + box("", "Outer"));
+  expect(widgets).toHaveLength(1);
+  expect(root.querySelector(".rich-text")?.outerHTML).toBe(own);
+});
+
 test("a widget that arrives after the content has gone is let go", async () => {
   const root = document.createElement("section");
   root.innerHTML = box("");

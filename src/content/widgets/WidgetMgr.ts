@@ -83,11 +83,15 @@ export class WidgetMgr {
     }
   }
 
-  /** Only the outermost ones: those inside belong to the widget around them. */
+  /**
+   * Only the outermost ones: those inside belong to the widget around them. Texts within this one, such as the panels
+   * of an accordion, have managers of their own.
+   */
   _extractWidgets(root: Element): WidgetDescriptor[] {
     const selector = this._isEditor ? editorWidgetSelector() : "[data-widget-src]";
+    const text = root.closest(".rich-text");
     const outermost = Array.from(root.querySelectorAll<HTMLElement>(selector)).filter(
-      (element) => !element.parentElement?.closest(selector),
+      (element) => !element.parentElement?.closest(selector) && element.closest(".rich-text") === text,
     );
     return outermost.map((element) => {
       element.classList.remove("mceNonEditable");
