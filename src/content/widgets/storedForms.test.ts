@@ -46,7 +46,7 @@ test.each([
       "widgets.QuickLinks",
       `data-widget-conf-design="2" data-widget-conf-type="list" data-widget-conf-secondary-column-mode="true"`,
       `<ul><li class="own" style="color: red"><span class="icon yq-icon" aria-hidden="true">&amp;</span>` +
-        `<a href="/a?b=1&amp;c" title="R&amp;D"><b>R&amp;D</b></a><div class="image"></div></li></ul>`,
+        `<a href="/a?b=1&amp;c" title="R&amp;D"><b>R&amp;D</b></a><div class="image"></div><ul><li>1</li></ul></li></ul>`,
     ),
   ],
   [

@@ -10,8 +10,9 @@ export interface InfoboxContent {
 /** From an infobox that is stored or drawn. `inner`: the paragraphs without their own tags. */
 export function readInfoboxContent(block: Element, inner = false): InfoboxContent {
   const title = block.querySelector("h1, [data-infobox-title]")?.textContent ?? undefined;
+  // A line break within a paragraph is a blank, not the end of it.
   const paragraphs = Array.from(block.querySelectorAll("p"), (paragraph) =>
-    inner ? paragraph.innerHTML : paragraph.outerHTML,
+    (inner ? paragraph.innerHTML : paragraph.outerHTML).replaceAll("\n", " "),
   );
   return { title, text: sanitize(paragraphs.join("\n")) || undefined };
 }

@@ -87,7 +87,8 @@ function useInstalledPlugin(id?: Id): Omit<Loaded, "id"> {
   return { failure: loaded.failure, installed: loaded.id === id ? loaded.installed : undefined };
 }
 
-async function loadInstalledPlugin(id = ""): Promise<InstalledPlugin> {
+async function loadInstalledPlugin(id?: Id): Promise<InstalledPlugin> {
+  if (!id) throw new Error("No installation id");
   const installation = await new InstallationsClient().getById(id);
   return { installation, plugin: await api.getPluginType(installation.pluginID) };
 }

@@ -17,4 +17,4 @@ export const readPlugin = (block: Element) => BlockUtil.parseAttributes(block, P
 type PluginSettings = ReturnType<typeof readPlugin>;
 
 export const shownHeight = ({ height, heightMobile = height }: PluginSettings): string =>
-  `${App.isMobile ? heightMobile : height}px`;
+  `${(App.isMobile ? heightMobile : height) || PLUGIN_BLOCK_DEFAULT_HEIGHT}px`;

@@ -23,7 +23,7 @@ function titleOf(link: Element | null): string | undefined {
 
 export function readLinks(storedHtml: string): QuickLinkItem[] {
   const list = parseInert(storedHtml).querySelector("ul");
-  return Array.from(list?.querySelectorAll("li") ?? [], (item) => {
+  return Array.from(list?.querySelectorAll(":scope > li") ?? [], (item) => {
     const link = item.querySelector("a");
     return {
       id: nanoid(),
