@@ -36,9 +36,10 @@ test("links in widgets and blocks lead through the app", async ({ page, platform
 test("what is not for this reader, or cannot be loaded, leaves no trace", async ({ page, platform }) => {
   await page.route("**/ButtonBlock-*.js", (route) => route.abort());
   const hidden = textBox(`data-widget-visible-onlyif-groups="board"`, "For the board");
+  const hiddenInText = textBox("", `<button-block group-visibility-onlyif="board">Agenda</button-block>`);
   const block = `<button-block device-visibility="mobile">On phones</button-block>`;
   const lost = `<button-block link="/x">Lost</button-block>`;
-  await openPage(page, platform, `<p>Before</p>${hidden}${block}${lost}<p>After</p>`);
+  await openPage(page, platform, `<p>Before</p>${hidden}${hiddenInText}${block}${lost}<p>After</p>`);
   await expect(page.getByText("After")).toBeVisible();
   await expect(page.locator(".rich-text")).toHaveText("BeforeAfter");
 });
@@ -183,4 +184,23 @@ test("posts and pictures one at a time", async ({ page, platform }) => {
   await page.getByRole("button", { name: "Next image" }).click();
   await page.getByRole("button", { name: "Two" }).click();
   await expect(page.getByText("2 / 2")).toBeVisible();
+});
+
+test("the text below stays where it is when widgets arrive", async ({ page, platform }) => {
+  const { newsPage, employee } = platform.ids;
+  const stage = newsWidget("NewsStage", `data-widget-conf-newspage-id="${newsPage}"`);
+  const person = newsWidget(
+    "UserProfile",
+    `data-widget-conf-user-id="${employee}" data-widget-on-card="true"`,
+  );
+  let letThrough = () => {};
+  const isLetThrough = new Promise<void>((resolve) => (letThrough = resolve));
+  await page.route(/(NewsStage|UserProfile)-.*\.js/, (route) => isLetThrough.then(() => route.continue()));
+  await openPage(page, platform, `${stage}${person}<p>Below</p>`);
+  const below = page.getByText("Below", { exact: true });
+  const before = await below.boundingBox();
+  letThrough();
+  await expect(page.locator(".news-slider-slide").first()).toBeVisible();
+  await expect(page.locator(".user-profile-name")).toBeVisible();
+  expect((await below.boundingBox())?.y).toBeCloseTo(before?.y ?? 0, -1);
 });

@@ -1,5 +1,6 @@
 /** The galleries that the editor stores in rich content: a block of figures, each naming its picture. */
-import type { ReactNode } from "react";
+import type { CSSProperties, ReactNode } from "react";
+import { frameRatio } from "../gallery/frameRatio";
 import { GridGallery } from "../gallery/GridGallery";
 import { FullscreenPreviewWrapper } from "../preview/FullscreenPreviewWrapper";
 import { type LivePart, replaceByPlace } from "./LivePart";
@@ -56,8 +57,11 @@ function thumbnails(pictures: StoredPicture[], collapsed: boolean): ReactNode {
 
 /** The widget that takes this place leaves opening its pictures to the area around it. */
 function slideshow(pictures: StoredPicture[]): ReactNode {
+  const [dots, titles] = [pictures.length > 1 ? 44 : 0, pictures.some(({ title }) => title) ? 28 : 0];
+  const room = { "--pictures": 16 / 9 / frameRatio(pictures), "--room": `${dots + titles}px` };
   return (
     <div
+      style={room as CSSProperties}
       data-widget-src="internal://quillmere.content.widgets.PictureGallery"
       data-widget-type="PictureGallery"
       data-widget-version="1.0.0"

@@ -188,6 +188,7 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
         if (isInEditor) this.setAttribute(LOADING_ATTRIBUTE, "true");
         else {
           this.#replaced = this.innerHTML;
+          this.style.setProperty("--parts", String(this.querySelectorAll(":scope > div, li").length));
           // Within a text the words stay until then.
           if (!this.isInline) this.replaceChildren();
         }

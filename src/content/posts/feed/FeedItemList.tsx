@@ -92,5 +92,6 @@ function renderGap(data: FeedEntry[], start: number, isBuilt: (index: number) =>
 }
 
 function Gap({ entries }: { entries: FeedEntry[] }): ReactNode {
-  return entries.length > 0 && <div style={{ height: heightOf(entries.map(({ id }) => id)) }} />;
+  if (entries.length === 0) return null;
+  return <div className="news-feed-gap" style={{ height: heightOf(entries.map(({ id }) => id)) }} />;
 }

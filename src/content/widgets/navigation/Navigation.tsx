@@ -9,7 +9,7 @@ import type { WidgetConfig, WidgetValues } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";
 import { writePlaceholder } from "../placeholder";
 import type { NavigationConfigValues } from "./navigationConfigProps";
-import { type NavigationNode, loadNodes } from "./navigationNodes";
+import { type NavigationNode, loadLevel, loadNodes, readLevel } from "./navigationNodes";
 import { NavigationWidget } from "./NavigationWidget";
 
 const id = "quillmere.content.widgets.Navigation";
@@ -55,8 +55,13 @@ export default class Navigation extends ContentWidget<NavigationValues, Navigati
   }
 
   override async getWidget(): Promise<HTMLElement> {
-    if (this.config.isEditor) this.#staticNodes ??= await loadNodes(this.config["root-id"]);
+    if (this.config.isEditor) this.#staticNodes ??= await this.#loadNodes(this.config["root-id"]);
     return super.getWidget();
+  }
+
+  /** Folders that don't open keep what is in them to themselves. */
+  get #loadNodes(): typeof loadNodes {
+    return this.config["expandable-folders"] === "true" ? loadNodes : loadLevel;
   }
 
   protected override _initUI(): HTMLElement {
@@ -64,9 +69,10 @@ export default class Navigation extends ContentWidget<NavigationValues, Navigati
     return this.createElement(
       "navigation-widget",
       <NavigationWidget
-        loadNodes={loadNodes}
+        loadNodes={this.#loadNodes}
         rootNodeId={rootId}
         staticNodes={this.#staticNodes}
+        knownNodes={readLevel(rootId)}
         currentNodeId={navigationMgr()?.getPage()?.menuItemID}
         showIcons={showIcons === "true"}
         expandableFolders={expandableFolders === "true"}

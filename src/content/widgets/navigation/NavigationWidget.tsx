@@ -10,8 +10,10 @@ export interface NavigationWidgetProps {
   /** Answers the nodes below an id, each with its own children. */
   loadNodes: (folderId?: Id) => Promise<NavigationNode[]>;
   rootNodeId?: Id;
-  /** The first levels, where they are known already. */
+  /** All there is to show: nothing is loaded. */
   staticNodes?: NavigationNode[];
+  /** Shown until the nodes are loaded. */
+  knownNodes?: NavigationNode[];
   /** The menu item of the page that is shown. */
   currentNodeId?: Id;
   highlightCurrentPage?: boolean;
@@ -28,8 +30,8 @@ interface Tree extends NavigationWidgetProps {
 }
 
 export function NavigationWidget(props: NavigationWidgetProps): ReactNode {
-  const { loadNodes, rootNodeId, staticNodes } = props;
-  const [nodes, setNodes] = useState(staticNodes);
+  const { loadNodes, rootNodeId, staticNodes, knownNodes } = props;
+  const [nodes, setNodes] = useState(staticNodes ?? knownNodes);
   const [openFolders, setOpenFolders] = useState<readonly string[]>([]);
   useEffect(() => {
     if (staticNodes) return undefined;

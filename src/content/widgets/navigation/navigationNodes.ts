@@ -32,19 +32,23 @@ const toNode = (item: MenuItem): NavigationNode => {
   };
 };
 
-/** A level that cannot be loaded is an empty one. */
-async function loadLevel(folderId?: Id): Promise<NavigationNode[]> {
+/** What is known of a level already. */
+export const readLevel = (folderId?: Id): NavigationNode[] | undefined =>
+  (folderId ? MenuStore.getSubMenuItems(folderId) : MenuStore.getRootMenuItems())?.map(toNode);
+
+/** What stands in a folder; without an id the first level of the menu. One that cannot be loaded is empty. */
+export async function loadLevel(folderId?: Id): Promise<NavigationNode[]> {
   try {
-    const items = folderId
-      ? (MenuStore.getSubMenuItems(folderId) ?? (await MenuStore.fetchSubMenuItems(folderId)))
-      : (MenuStore.getRootMenuItems() ?? (await MenuStore.fetchRootMenuItems()));
-    return (items ?? []).map(toNode);
+    const known = readLevel(folderId);
+    if (known) return known;
+    await (folderId ? MenuStore.fetchSubMenuItems(folderId) : MenuStore.fetchRootMenuItems());
+    return readLevel(folderId) ?? [];
   } catch {
     return [];
   }
 }
 
-/** What stands in a folder, and what stands in the folders there. Without an id: the whole menu. */
+/** One level more than is shown, for folders that open in place. */
 export async function loadNodes(folderId?: Id): Promise<NavigationNode[]> {
   const nodes = await loadLevel(folderId);
   return Promise.all(

@@ -107,8 +107,14 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
       wrapped.dataset.label = i18n.get(key("heading"));
       return wrapped;
     }
+    const { endlessScrolling, limit, showAllLink } = this.#settings;
+    const pictures = { big: limit, "big-first": 1, small: 0, hidden: 0, minimal: 0 };
+    const { primaryMediaLayout: layout = "small" } = toFeedOptions(this.#settings);
     const element = DomUtil.createEl("div", "news-feed-widget loading");
-    element.style.setProperty("--posts", String(this.#settings.limit));
+    element.classList.toggle("limited", !endlessScrolling);
+    element.classList.toggle("with-link", !endlessScrolling && Boolean(showAllLink));
+    element.style.setProperty("--posts", String(limit));
+    element.style.setProperty("--pictures", String(pictures[layout]));
     return element;
   }
 

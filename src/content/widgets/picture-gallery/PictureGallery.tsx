@@ -5,6 +5,7 @@ import { DomUtil } from "../../../ui-kit/dom/DomUtil";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { getArticleImageSize } from "../../../ui-kit/images/imageSizes";
 import { ImageUtil } from "../../../ui-kit/images/ImageUtil";
+import { frameRatio } from "../../gallery/frameRatio";
 import { Slider } from "../../slider/Slider";
 import type { LegacyWidget, WidgetConfig } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";
@@ -29,7 +30,7 @@ export default class PictureGallery implements LegacyWidget {
     if (this.widget) return this.widget;
     this.widget = DomUtil.createEl("div", "picture-gallery-widget");
     const pictures = readPictures(this.config.data);
-    this.widget.style.setProperty("--ratio", String(commonRatio(pictures)));
+    this.widget.style.setProperty("--ratio", String(frameRatio(pictures)));
     renderInto(this.widget, this.#render(pictures));
     return this.widget;
   }
@@ -94,12 +95,6 @@ function shownAddress({ url, width, height }: GalleryPicture): string {
     limits.height,
   );
   return ImageUtil.resizeImage(url, { cMode: "limit", ...size, adjustToRetina: true });
-}
-
-/** The others stand in the frame of the first one. Very high or wide frames would leave too little of them. */
-function commonRatio([first]: GalleryPicture[]): number {
-  const ratio = (first?.width ?? 0) / (first?.height ?? 0);
-  return Math.min(Math.max(ratio || 3 / 2, 1), 2);
 }
 
 /** What stands in a placeholder may be anything. */
