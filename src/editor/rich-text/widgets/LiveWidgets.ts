@@ -64,7 +64,10 @@ export class LiveWidgets {
     // It may have been deleted meanwhile, and undo brings another element back.
     if (!editor.getBody()?.contains(place)) return;
     copyComponentStyles(editor.getDoc());
+    // A widget that has just been added: the next one goes behind it.
+    const hasCaret = place.contains(editor.selection.getNode());
     editor.undoManager.ignore(() => place.replaceWith(drawn));
+    if (hasCaret) editor.selection.select(drawn);
     storeWidgets(parseInert(drawn.outerHTML), this.#untouched, stored);
   }
 }
