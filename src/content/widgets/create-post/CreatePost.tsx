@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { createPortal } from "react-dom";
 import type { Channel } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
+import { wait } from "../../../core/common/debounce";
 import { i18n } from "../../../core/i18n/i18n";
 import { createPostControl } from "../../../core/page/createPostControl";
 import { authMgr } from "../../../core/session/authMgr";
@@ -37,6 +38,9 @@ interface CreatePostValues extends WidgetValues, NewsSource {
   type?: string | null;
   text?: string | null;
 }
+
+/** The rest of the page does not come alive before this widget. */
+const PATIENCE = 5000;
 
 const key = (name: string) => `widgets.config.create-post.${name}`;
 
@@ -77,7 +81,10 @@ export default class CreatePost extends ContentWidget<CreatePostValues, CreatePo
   }
 
   override async getWidget(): Promise<HTMLElement> {
-    if (!this.config.isEditor) this.button = await this.#loadButton().catch(() => undefined);
+    if (!this.config.isEditor) {
+      const button = await Promise.race([this.#loadButton(), wait(PATIENCE)]).catch(() => undefined);
+      this.button = button ?? undefined;
+    }
     return super.getWidget();
   }
 
