@@ -17,6 +17,9 @@ import type {
 import { renderWidgetOverlayMenu } from "./overlay-menu/renderWidgetOverlayMenu";
 import { encodeWidgetValues } from "./placeholder";
 
+/** Counts the dialogs that were asked for: of those that are still on their way, only the last one opens. */
+let requests = 0;
+
 export abstract class ContentWidget<
   Values extends WidgetValues = WidgetValues,
   FormValues extends WidgetConfigValues = WidgetConfigValues,
@@ -67,11 +70,13 @@ export abstract class ContentWidget<
     values?: Values,
     options: DialogOptions = {},
   ): Promise<void> {
+    const request = ++requests;
     const { widgetWrapperHTML } = options;
     const [{ openWidgetDialog, toWidgetValues }, initialValues] = await Promise.all([
       import("./openWidgetDialog"),
       this._prepareInitialValues(values, widgetWrapperHTML),
     ]);
+    if (request !== requests) return;
     openWidgetDialog<FormValues>({
       messages: this.messages,
       initialValues,
