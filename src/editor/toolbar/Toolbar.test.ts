@@ -61,3 +61,15 @@ test("whoever shares a post says which address", () => {
   expect(JSON.parse(sharingURLs)).toEqual({ default: expect.stringMatching(/\/article\/p$/) });
   expect(toolbar.checkRequiredInputs()).toBe(true);
 });
+
+test("with all tools: a campaign from the address is stored, though nobody has changed anything", () => {
+  window.history.replaceState(null, "", "?campaign=spring");
+  const toolbar = new Toolbar();
+  toolbar._clientMode = false;
+  toolbar.update({ channel });
+  expect(toolbar.getUpdatedSettings()).toEqual({ publish: true, push: "push", campaignId: "spring" });
+  expect(toolbar.hasChanged()).toBe(false);
+  toolbar.update({ ...stored, channel, campaignId: "autumn" });
+  expect(toolbar.getSettings()).toMatchObject({ publish: false, unpublish: null });
+  expect(toolbar.getUpdatedSettings(true)).toEqual({});
+});
