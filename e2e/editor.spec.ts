@@ -85,6 +85,7 @@ test("a picture is posted from a phone", async ({ browser, platform }) => {
     content: "<p>Our team</p>",
     image: { original: { width: 1 } },
   });
+  await expect(page.getByRole("heading", { name: "Our team" })).toBeVisible();
   await context.close();
 });
 

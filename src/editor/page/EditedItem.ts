@@ -1,9 +1,11 @@
 /** What the editor was opened for: a post, a new post in a channel, or a page. */
 import { api } from "../../core/api/api";
-import type { Channel, Id, Installation, MenuNode, Post } from "../../core/api/records";
+import type { Channel, Id, Installation, MenuNode, Post, PostContent } from "../../core/api/records";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import type { NavigationData } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { cacheMgr } from "../../core/state/cacheMgr";
+import { encodeHTML } from "../../ui-kit/html/sanitize";
 import type { FormContentType } from "../fields/createFields";
 import type { LocalizedContents } from "../fields/Form";
 
@@ -79,7 +81,15 @@ export const storedRecord = ({ post, installation }: EditedItem): Post | Install
 export function contentsOf(item: EditedItem): LocalizedContents {
   const contents = Object.entries(storedRecord(item)?.contents ?? {});
   const own = contents.filter(([, content]) => !content?.translated);
-  return Object.fromEntries(own) as LocalizedContents;
+  const isPicture = item.contentType === "post" && item.postType === "pictures";
+  const hasFormattedText = isPicture && FlagMgr.has(FeatureFlag.HASHTAGS);
+  return Object.fromEntries(hasFormattedText ? own.map(withDescription) : own) as LocalizedContents;
+}
+
+/** Pictures from before hashtags have their description in the title. */
+function withDescription([locale, texts]: [string, PostContent]): [string, PostContent] {
+  const { content, title } = texts;
+  return [locale, { ...texts, content: content || (title && `<p>${encodeHTML(title)}</p>`) }];
 }
 
 export function formContentType({ contentType, postType = "articles" }: EditedItem): FormContentType {

@@ -20,7 +20,9 @@ export class PostTeaserModel extends PostModel {
 
   override get title(): string {
     const { feedTitle, title } = this.localization;
-    return plainText(feedTitle || title);
+    const isPicture = this.contentType === ChannelContentType.Pictures;
+    // The line below a picture may have been written as formatted text.
+    return plainText(feedTitle || (isPicture ? stripTags(this.content, { cleanWhitespace: true }) : title));
   }
 
   /** Updates keep their markup, as the teaser is all that a card shows of them. */

@@ -1,0 +1,25 @@
+import { expect, test } from "vitest";
+import type { Post } from "../../core/api/records";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { contentsOf, type EditedItem } from "./EditedItem";
+
+const contents = {
+  en_US: { title: "Fish & chips" },
+  de_DE: { title: "Fisch", content: "<p>Fisch #heute</p>" },
+  fr_FR: { title: "Poisson", translated: true },
+};
+const picture: EditedItem = {
+  contentType: "post",
+  postType: "pictures",
+  post: { contents } as unknown as Post,
+};
+
+test("a picture is described where readers see it, and in the languages that people wrote", () => {
+  FlagMgr.setDeployedFlags([]);
+  expect(contentsOf(picture)).toEqual({ en_US: contents.en_US, de_DE: contents.de_DE });
+  FlagMgr.setDeployedFlags([FeatureFlag.HASHTAGS]);
+  expect(contentsOf(picture)).toEqual({
+    en_US: { title: "Fish & chips", content: "<p>Fish &amp; chips</p>" },
+    de_DE: contents.de_DE,
+  });
+});
