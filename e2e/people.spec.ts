@@ -6,6 +6,28 @@ test.beforeEach(async ({ page, platform }) => {
 });
 
 test.describe("one's own profile", () => {
+  test("lists what one has written just now, until it is deleted", async ({ page, platform }) => {
+    const [existing] = await platform.state("comments");
+    const mine = page.locator(".comments-section .comment").filter({ hasText: "Who brings the cake?" });
+    await page.goto("/profile");
+    await expect(page.locator(".comments-section .comment").first()).toBeVisible();
+    await page.evaluate((path) => {
+      const { NavigationMgr } = window as unknown as { NavigationMgr: { goTo: (path: string) => void } };
+      NavigationMgr.goTo(path);
+    }, `/content/news/post/${existing?.rootID}`);
+    await page.getByRole("textbox", { name: /comment/ }).first().fill("Who brings the cake?");
+    await page.locator(".comments-section > form .save-comment").click();
+    await expect(mine).toBeVisible();
+
+    await page.goBack();
+    await expect(page.getByRole("heading", { name: "Recent comments" })).toBeVisible();
+    await mine.getByRole("button", { name: "Actions for this comment" }).click();
+    await page.locator(".select-dialog").getByRole("button", { name: "Delete" }).click();
+    await page.locator(".confirm-dialog").getByRole("button", { name: "Delete" }).click();
+    await expect(page.getByText("Comment deleted")).toBeVisible();
+    await expect(mine).toHaveCount(0);
+  });
+
   test("what was typed survives a failure, and is not left without a question", async ({
     page,
     platform,

@@ -1,5 +1,5 @@
 /** The comments that the client knows, and the lists that they stand in. The query cache holds them. */
-import type { InfiniteData } from "@tanstack/react-query";
+import type { InfiniteData, QueryKey } from "@tanstack/react-query";
 import type { Comment, Id, ResultPage } from "../api/records";
 import { NewsQueryKey, singleCommentKey } from "../posts/newsQueryKeys";
 import { queryCache } from "../state/queryCache";
@@ -18,6 +18,11 @@ const listKey = ({ parentType, parentID }: CommentParent) => [
   parentType === CommentParentType.Post ? NewsQueryKey.POST_COMMENTS_LIST : NewsQueryKey.SUB_COMMENTS_LIST,
   parentID,
 ];
+
+/** Everything that somebody has written. */
+const authorKey = ({ authorID }: Comment) => [NewsQueryKey.USER_COMMENTS_LIST, authorID];
+
+type PageChange = (comments: Comment[], pageNumber: number) => Comment[];
 
 /** A comment as the server has answered it, with what is newer here. `start`: when it was asked for. */
 export function readComment(answered: Comment, start: number): Comment {
@@ -56,10 +61,14 @@ export function showFirstReplies({ id, comments }: Comment): void {
 export function addToList(comment: Comment): void {
   commentWrites.replace(comment);
   changeList(comment, 1, (comments, pageNumber) => (pageNumber === 0 ? [comment, ...comments] : comments));
+  // There, comments name their post, which the answer lacks.
+  void queryCache.invalidateQueries({ queryKey: authorKey(comment) });
 }
 
 export function removeFromList(comment: Comment): void {
-  changeList(comment, -1, (comments) => comments.filter(({ id }) => id !== comment.id));
+  const remove: PageChange = (comments) => comments.filter(({ id }) => id !== comment.id);
+  changeList(comment, -1, remove);
+  changePages(authorKey(comment), -1, remove);
 }
 
 /** Settles when the list is up to date, or could not be loaded. An answer that was on its way no longer counts. */
@@ -73,23 +82,24 @@ export async function refetchList(parent: CommentParent): Promise<void> {
   }
 }
 
-function changeList(
-  parent: CommentParent,
-  difference: number,
-  change: (comments: Comment[], pageNumber: number) => Comment[],
-): void {
-  const count = (total = 0) => Math.max(0, total + difference);
-  queryCache.setQueryData(listKey(parent), (list?: InfiniteData<Page>) => {
+function changeList(parent: CommentParent, difference: number, change: PageChange): void {
+  changePages(listKey(parent), difference, change);
+  if (parent.parentType === CommentParentType.Comment) {
+    commentWrites.change(parent.parentID, ({ comments }) => ({
+      comments: { ...comments, total: changedCount(comments?.total, difference) },
+    }));
+  }
+}
+
+function changePages(queryKey: QueryKey, difference: number, change: PageChange): void {
+  queryCache.setQueryData(queryKey, (list?: InfiniteData<Page>) => {
     const pages = list?.pages.map((page, pageNumber) => ({
       ...page,
-      total: count(page.total),
+      total: changedCount(page.total, difference),
       data: change(page.data ?? [], pageNumber),
     }));
     return list && pages && { ...list, pages };
   });
-  if (parent.parentType === CommentParentType.Comment) {
-    commentWrites.change(parent.parentID, ({ comments }) => ({
-      comments: { ...comments, total: count(comments?.total) },
-    }));
-  }
 }
+
+const changedCount = (total = 0, difference: number) => Math.max(0, total + difference);
