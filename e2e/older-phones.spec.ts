@@ -90,6 +90,34 @@ test("people who like another post by now do not come to this one's list", async
   expect(await people.allTextContents()).toEqual(names);
 });
 
+test("scripts of tenants lead to the field for a comment, and to the other feed", async ({
+  page,
+  platform,
+}) => {
+  const [existing] = await platform.state("comments");
+  await platform.signIn(page, "employee");
+  await page.goto("/");
+  await expect(page.locator(".feed .news-feed-channel").first()).toBeVisible();
+  await page.evaluate(() => {
+    const { NavigationMgr } = window as unknown as {
+      NavigationMgr: { page: { switchType: (type: string) => void } };
+    };
+    NavigationMgr.page.switchType("posts");
+  });
+  await expect(page.locator(".feed .news-feed-channel")).toHaveCount(0);
+  await expect(page.locator(".feed article").first()).toBeVisible();
+
+  await navigate(page, `/content/news/post/${existing?.rootID}`);
+  await expect(page.locator(".comments-section").first()).toBeAttached();
+  await page.evaluate(() => {
+    const { quillmere } = window as unknown as {
+      quillmere: { ui: { post: { scrollToCommentSection: (place: string) => void } } };
+    };
+    quillmere.ui.post.scrollToCommentSection("textarea");
+  });
+  await expect(page.getByRole("textbox", { name: /comment/ })).toBeFocused();
+});
+
 test("visitors of the public area learn who runs the app", async ({ page, platform }) => {
   await platform.configure("app", { publicArea: { apiToken: "tarvolina-public" } });
   await page.goto(`/content/news/${platform.ids.newsPage}`);

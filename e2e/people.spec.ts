@@ -15,7 +15,10 @@ test.describe("one's own profile", () => {
       const { NavigationMgr } = window as unknown as { NavigationMgr: { goTo: (path: string) => void } };
       NavigationMgr.goTo(path);
     }, `/content/news/post/${existing?.rootID}`);
-    await page.getByRole("textbox", { name: /comment/ }).first().fill("Who brings the cake?");
+    await page
+      .getByRole("textbox", { name: /comment/ })
+      .first()
+      .fill("Who brings the cake?");
     await page.locator(".comments-section > form .save-comment").click();
     await expect(mine).toBeVisible();
 

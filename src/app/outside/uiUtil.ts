@@ -5,6 +5,9 @@
  */
 import "../../core/common/common";
 import { razo } from "../../core/razo";
+import "./CommentsRenderer";
+import "./ContentListRenderer";
+import "./pageTemplate";
 import { getAdminLink } from "../../news/admin-links/getAdminLink";
 import { getCreatePostButton } from "../../news/admin-links/getCreatePostButton";
 import { getPluginAdminLink } from "../../news/admin-links/getPluginAdminLink";

@@ -1,8 +1,9 @@
 /** The comments that the client knows, and the lists that they stand in. The query cache holds them. */
-import type { InfiniteData, QueryKey } from "@tanstack/react-query";
+import type { InfiniteData } from "@tanstack/react-query";
 import type { Comment, Id, ResultPage } from "../api/records";
 import { NewsQueryKey, singleCommentKey } from "../posts/newsQueryKeys";
 import { queryCache } from "../state/queryCache";
+import { flattenPages } from "../state/recordQueries";
 import { RecordWrites } from "../state/RecordWrites";
 import { CommentParentType } from "./commentActions";
 
@@ -18,9 +19,6 @@ const listKey = ({ parentType, parentID }: CommentParent) => [
   parentType === CommentParentType.Post ? NewsQueryKey.POST_COMMENTS_LIST : NewsQueryKey.SUB_COMMENTS_LIST,
   parentID,
 ];
-
-/** Everything that somebody has written. */
-const authorKey = ({ authorID }: Comment) => [NewsQueryKey.USER_COMMENTS_LIST, authorID];
 
 type PageChange = (comments: Comment[], pageNumber: number) => Comment[];
 
@@ -62,13 +60,13 @@ export function addToList(comment: Comment): void {
   commentWrites.replace(comment);
   changeList(comment, 1, (comments, pageNumber) => (pageNumber === 0 ? [comment, ...comments] : comments));
   // There, comments name their post, which the answer lacks.
-  void queryCache.invalidateQueries({ queryKey: authorKey(comment) });
+  void queryCache.invalidateQueries({ queryKey: [NewsQueryKey.USER_COMMENTS_LIST, comment.authorID] });
 }
 
 export function removeFromList(comment: Comment): void {
   const remove: PageChange = (comments) => comments.filter(({ id }) => id !== comment.id);
   changeList(comment, -1, remove);
-  changePages(authorKey(comment), -1, remove);
+  queryCache.setQueriesData({ queryKey: [NewsQueryKey.USER_COMMENTS_LIST] }, changePages(remove));
 }
 
 /** Settles when the list is up to date, or could not be loaded. An answer that was on its way no longer counts. */
@@ -83,23 +81,23 @@ export async function refetchList(parent: CommentParent): Promise<void> {
 }
 
 function changeList(parent: CommentParent, difference: number, change: PageChange): void {
-  changePages(listKey(parent), difference, change);
+  queryCache.setQueryData(listKey(parent), changePages(change));
   if (parent.parentType === CommentParentType.Comment) {
     commentWrites.change(parent.parentID, ({ comments }) => ({
-      comments: { ...comments, total: changedCount(comments?.total, difference) },
+      comments: { ...comments, total: Math.max(0, (comments?.total ?? 0) + difference) },
     }));
   }
 }
 
-function changePages(queryKey: QueryKey, difference: number, change: PageChange): void {
-  queryCache.setQueryData(queryKey, (list?: InfiniteData<Page>) => {
-    const pages = list?.pages.map((page, pageNumber) => ({
-      ...page,
-      total: changedCount(page.total, difference),
-      data: change(page.data ?? [], pageNumber),
-    }));
-    return list && pages && { ...list, pages };
-  });
-}
-
-const changedCount = (total = 0, difference: number) => Math.max(0, total + difference);
+/** Changes what the pages of a list hold, with their totals. */
+export const changePages = (change: PageChange) => (list?: InfiniteData<Page>) => {
+  if (!list) return undefined;
+  const changed = list.pages.map(({ data = [] }, pageNumber) => change(data, pageNumber));
+  const difference = changed.flat().length - (flattenPages(list.pages)?.length ?? 0);
+  const pages = list.pages.map(({ total = 0, ...page }, pageNumber) => ({
+    ...page,
+    total: total + difference,
+    data: changed[pageNumber],
+  }));
+  return { ...list, pages };
+};

@@ -12,11 +12,12 @@ import { deliverComment } from "./deliverComment";
 const client = new PostsClient();
 
 /** Writes a comment on a post, or a reply to a comment. */
-export async function sendComment(body: CommentBody, parent: CommentParent): Promise<void> {
+export async function sendComment(body: CommentBody, parent: CommentParent): Promise<Comment> {
   const comment = await deliverComment(body, parent);
   addToList(comment);
   changeCommentCount(comment.rootID, 1);
   void refetchList(parent);
+  return comment;
 }
 
 /** Changes what a comment says. */

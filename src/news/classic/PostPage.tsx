@@ -3,9 +3,10 @@ import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
 import type { NavigationData } from "../../core/page/Page";
 import { razo } from "../../core/razo";
+import { showInPage } from "../../content/comments/showInPage";
 import type { RouteContextValue } from "../../navigation/page-host/RouteContext";
 import { ScreenPage } from "../../navigation/page-host/ScreenPage";
-import { PostRoute } from "../pages/post/PostRoute";
+import { PostRoute, type PostRouteProps } from "../pages/post/PostRoute";
 
 class PostPage extends ScreenPage {
   protected override staysOpenBelow = ["bookmarks", "editor"];
@@ -27,7 +28,29 @@ class PostPage extends ScreenPage {
   }
 
   protected renderScreen(): ReactNode {
-    return <PostRoute isClassic preventTracking={this.data["preventTracking"] === true} />;
+    const { preventTracking, postOptions } = this.data;
+    return (
+      <PostRoute
+        isClassic
+        preventTracking={preventTracking === true}
+        postOptions={postOptions as PostRouteProps["postOptions"]}
+      />
+    );
+  }
+
+  /** For scripts of tenants. "textarea" leads to the field for a new comment. */
+  scrollToCommentSection(place?: string): void {
+    if (place === "textarea") this.commentsRenderer.showComposeForm();
+    else showInPage(this.#find(".comments-section"));
+  }
+
+  readonly commentsRenderer = {
+    getComposeTextarea: () => this.#find(".comments-section > form textarea"),
+    showComposeForm: () => this.#find(".feed-post-detail .action-comment")?.click(),
+  };
+
+  #find(selector: string): HTMLElement | null {
+    return this.widget?.querySelector<HTMLElement>(selector) ?? null;
   }
 }
 

@@ -46,10 +46,12 @@ export interface CommentComposeFormProps {
   placeholder?: string;
   /** Lists the colleagues who can be mentioned. */
   accessorLink?: HypermediaLink | null;
+  /** Takes a new comment once the server has it. */
+  onSent?: (comment: Comment) => unknown;
 }
 
 export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
-  const { parentType, parentId, initialData, placeholder = "", accessorLink } = props;
+  const { parentType, parentId, initialData, placeholder = "", accessorLink, onSent } = props;
   const isEdit = initialData !== undefined;
   const isForPost = parentType === CommentParentType.Post;
   const isReply = !isForPost && !isEdit;
@@ -86,7 +88,11 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
   /** Forms may be gone when the answer comes. */
   const deliver = async (text: string) => {
     const body = { text, image: draft.image ?? null };
-    await (isEdit ? saveComment(body, parentId) : sendComment(body, { parentType, parentID: parentId }));
+    if (isEdit) await saveComment(body, parentId);
+    else {
+      const comment = await sendComment(body, { parentType, parentID: parentId });
+      onSent?.(comment);
+    }
     draft.drop();
     if (isEdit) closeEditForm(parentId);
   };

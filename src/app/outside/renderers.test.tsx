@@ -1,0 +1,90 @@
+import "../../ui-kit/html/testDocument";
+import { beforeEach, expect, test, vi } from "vitest";
+import type { Comment, ResultPage } from "../../core/api/records";
+import { removeFromList } from "../../core/comments/commentRecords";
+import { authMgr } from "../../core/session/authMgr";
+import { yq } from "../../core/yq";
+import { CommentsRenderer } from "./CommentsRenderer";
+import { ContentListRenderer } from "./ContentListRenderer";
+import { pageTemplate } from "./pageTemplate";
+
+beforeEach(() => {
+  yq._test = true;
+  document.body.replaceChildren();
+  vi.spyOn(authMgr, "getUserId").mockReturnValue("me");
+});
+
+const texts = (selector: string) =>
+  [...document.querySelectorAll(selector)].map(({ textContent }) => textContent);
+
+test("a list shows each entry once, follows bookmarks to their posts, and counts what it has received", () => {
+  const list = new ContentListRenderer({
+    parent: document.body,
+    type: "items",
+    useSynchronousRendering: true,
+    afterItemRender: (row, { id }) => Object.assign(row, { textContent: id }),
+  });
+  const bookmark = { id: "b", targetID: "c", targetType: "post", target: { id: "c" } };
+  list.render({ data: [{ id: "a" }, bookmark, { ...bookmark, target: null }], total: 5, limit: 3 });
+  expect([list.hasMore(), list.isEOF]).toEqual([true, false]);
+  list.render({ data: [{ id: "c" }, { id: "d" }], total: 5, limit: 3 });
+  expect(texts(".item")).toEqual(["a", "c", "d"]);
+  expect(texts(".first, .last")).toEqual(["a", "d"]);
+  expect([list.getOffset(), list.hasMore(), list.isEOF]).toEqual([5, false, true]);
+  list.empty();
+  list.render({ data: [{ ...bookmark, target: null }], total: 1 });
+  expect(texts(".blank-slate")).toHaveLength(1);
+});
+
+test("a row of a post leads to it, whatever its record lacks", () => {
+  const list = new ContentListRenderer({
+    parent: document.body,
+    type: "posts",
+    useSynchronousRendering: true,
+  });
+  const contents = { en_US: { title: "A &amp; <b>B</b>" } };
+  const post = { id: "1", contents, channel: { contentType: "pictures" } };
+  list.render({ data: [post, { id: "2" }], total: 2 } as object);
+  const rows = [...document.querySelectorAll<HTMLElement>(".item")];
+  expect(rows.map(({ dataset }) => dataset["href"])).toEqual([
+    "/content/news/picture/1",
+    "/content/news/post/2",
+  ]);
+  expect(texts(".post-title")).toEqual(["A & B", ""]);
+});
+
+test("a thread shows the newest comment beside the form, and loses what is deleted", () => {
+  const comment = (id: string) =>
+    ({ id, text: id, parentID: "p", parentType: "post", authorID: "a", published: true }) as Comment;
+  const page = (...ids: string[]) => ({ data: ids.map(comment), total: 4 }) as ResultPage<Comment>;
+  const showLoadMoreButton = vi.fn();
+  const thread = new CommentsRenderer({ parent: document.body, sort: "ASC", showLoadMoreButton });
+  thread.prepare();
+  thread.render(page("4", "3"));
+  expect(thread.hasMore()).toBe(true);
+  document.querySelector<HTMLElement>(".load-more")?.click();
+  expect(showLoadMoreButton).toHaveBeenCalledOnce();
+  thread.render(page("2", "1"));
+  expect(texts(".comment-content")).toEqual(["1", "2", "3", "4"]);
+  removeFromList(comment("3"));
+  thread.hideLoading();
+  expect(texts(".comment-content")).toEqual(["1", "2", "4"]);
+  expect([thread.getOffset(), thread.hasMore()]).toEqual([3, false]);
+  thread.dispose();
+  expect(document.body.children).toHaveLength(0);
+});
+
+test("a page object keeps what it defines itself", () => {
+  const page = pageTemplate.extend({
+    id: "plan",
+    get title() {
+      return "Plan";
+    },
+    _hasHeaderLogo: () => true,
+  });
+  page._initUI();
+  expect(page.getWidget().className).toBe("page plan");
+  expect(page._hasHeaderLogo()).toBe(true);
+  page.dispose();
+  expect(page).toMatchObject({ title: "Plan", widget: undefined });
+});
