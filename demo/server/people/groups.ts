@@ -30,7 +30,14 @@ export function addGroups(api: Api, platform: Platform): void {
     );
   });
 
-  api.get("/api/groups/managed", (c) => list(c, c.var.reader.isAdmin ? platform.state.groups : []));
+  api.get("/api/groups/managed", (c) => {
+    const { reader } = c.var;
+    const isEditor = reader.me.role?.type !== "user";
+    return list(
+      c,
+      platform.state.groups.filter((group) => isEditor && isInReach(reader, group)),
+    );
+  });
 
   api.get("/api/groups/:id", (c) => {
     const group = found(platform.state.groups.find(({ id }) => id === c.req.param("id")));

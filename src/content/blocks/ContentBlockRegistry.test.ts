@@ -47,6 +47,8 @@ test("a script from outside adds a block of its own", async () => {
   expect(block.parseAttributes()).toEqual({ size: "5" });
   expect(sanitize(block.outerHTML)).toContain(`size="5"`);
   expect(block.getAttribute("list")).toMatch(/^data:text\/plain;base64,/);
+  block.updateBlock({ size: undefined });
+  expect(block.hasAttribute("size")).toBe(false);
 });
 
 test("lists in the attributes of a block survive cleaning", () => {

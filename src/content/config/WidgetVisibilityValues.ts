@@ -30,13 +30,9 @@ export async function loadGroupOptions(
   query: string,
   loadedOptions?: readonly unknown[],
 ): Promise<OptionPage<GroupOption>> {
-  try {
-    const page = await api.getManagedGroups({ query, limit: 10, offset: loadedOptions?.length ?? 0 });
-    const { data = [], total = 0, offset = 0 } = page as ResultPage<Group>;
-    return { options: data.map(toGroupOption), hasMore: total > offset + data.length };
-  } catch {
-    return { options: [], hasMore: false };
-  }
+  const page = await api.getManagedGroups({ query, limit: 10, offset: loadedOptions?.length ?? 0 });
+  const { data = [], total = 0, offset = 0 } = page as ResultPage<Group>;
+  return { options: data.map(toGroupOption), hasMore: total > offset + data.length };
 }
 
 type GroupVisibilityValues = Pick<WidgetConfigValues, "groupVisibilityType" | "groupVisibility">;

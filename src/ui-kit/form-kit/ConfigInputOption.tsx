@@ -59,7 +59,8 @@ const Container = styled.div<{ twoLines?: boolean }>`
   flex-direction: ${({ twoLines }) => (twoLines ? "column" : "row")};
   gap: ${({ twoLines }) => (twoLines ? 8 : 0)}px;
 
-  .${rowClass} + & {
+  /* Headings have their own distance. */
+  :not(h3, button) + & {
     margin-top: 20px;
   }
 

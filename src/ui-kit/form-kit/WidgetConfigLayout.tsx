@@ -32,7 +32,10 @@ const Title = styled.h2`
 export function BaseConfigTitle(props: ComponentProps<"h2">): ReactNode {
   const id = useId();
   const title = useRef<HTMLHeadingElement>(null);
-  useEffect(() => title.current?.closest("[role='dialog']")?.setAttribute("aria-labelledby", id), [id]);
+  useEffect(() => {
+    // The dialog takes its content in when this is done.
+    queueMicrotask(() => title.current?.closest("[role='dialog']")?.setAttribute("aria-labelledby", id));
+  }, [id]);
   return <Title ref={title} id={id} {...props} />;
 }
 

@@ -6,6 +6,7 @@ import { useTranslate } from "../../core/adapters/i18n";
 import { formatShortDate } from "../../ui-kit/date/shortDate";
 import { FileIcon } from "../../ui-kit/file-icons/FileIcon";
 import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
+import { FieldErrorMessage } from "../../ui-kit/form-kit/fields/FieldErrorMessage";
 import { DeleteIcon } from "../../ui-kit/form-kit/icons/UiCommonsIcons";
 import { ErrorText } from "../../ui-kit/form-kit/KitStyles";
 import { TextField } from "../../ui-kit/form-kit/TextField";
@@ -67,12 +68,15 @@ export function FileItem({ name, uploadFile, loader, onRemove, isFixed }: FileIt
         {item?.uploadError ? (
           <ErrorText role="alert">{item.uploadError}</ErrorText>
         ) : (
-          <TextField
-            isInline
-            name={`${name}.description`}
-            placeholder={text("Write a description")}
-            aria-label={text("Write a description")}
-          />
+          <>
+            <TextField
+              isInline
+              name={`${name}.description`}
+              placeholder={text("Write a description")}
+              aria-label={text("Write a description")}
+            />
+            <FieldErrorMessage name={`${name}.url`} />
+          </>
         )}
       </div>
       <div className="date">

@@ -1,6 +1,7 @@
 /** The files of a list: dropped or chosen, put in order and removed. */
+import { useFormikContext } from "formik";
 import { nanoid } from "nanoid";
-import type { ReactNode } from "react";
+import { type ReactNode, useEffect } from "react";
 import { formatShortDate } from "../../ui-kit/date/shortDate";
 import { ConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { useFormHold } from "../../ui-kit/form-kit/config-form/formHold";
@@ -24,6 +25,11 @@ export function FilesField(upload: Pick<FileItemProps, "uploadFile" | "loader">)
   const { value: files = [], setValue, frameProps } = useConfigField<FileListItem[]>("files");
   const isUploading = files.some((file) => file.isUploading);
   useFormHold(isUploading);
+  const { validateForm } = useFormikContext();
+  useEffect(() => {
+    // Of files that arrive together, each was checked without the address of the others.
+    if (!isUploading) void validateForm();
+  }, [isUploading, validateForm]);
   return (
     <>
       <FieldFrame {...frameProps}>

@@ -6,7 +6,8 @@ export const fileListRules = (text: ConfigTranslate) => ({
   files: array(
     object({
       id: string(),
-      type: string().required().label(text("File type")),
+      // Only chooses the icon, and nobody could add a missing one.
+      type: string(),
       name: string().required().label(text("File name")),
       description: string().nullable(),
       date: string()

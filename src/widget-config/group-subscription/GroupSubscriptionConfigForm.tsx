@@ -9,8 +9,8 @@ import { WidgetConfigForm } from "../../ui-kit/form-kit/config-form/WidgetConfig
 import { type ConfigTranslate, useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
 import type { EntityOption } from "../../ui-kit/form-kit/entity-select/EntityOption";
-import { EntitySelect } from "../../ui-kit/form-kit/entity-select/EntitySelect";
 import { publicGroupsSource } from "../../ui-kit/form-kit/entity-select/GroupOptionLoaders";
+import { SearchEntitySelect } from "../../ui-kit/form-kit/entity-select/SearchEntitySelect";
 import { FieldFrame } from "../../ui-kit/form-kit/FieldFrame";
 import { TextField } from "../../ui-kit/form-kit/TextField";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
@@ -59,7 +59,7 @@ function GroupField({ placeholder }: { placeholder: string }): ReactNode {
   const { value, setValue, touch, inputProps, frameProps } = useConfigField<EntityOption | null>("group");
   return (
     <FieldFrame {...frameProps}>
-      <EntitySelect
+      <SearchEntitySelect
         entities={[publicGroupsSource]}
         isSingleSelect
         renderOptionIcon={() => null}

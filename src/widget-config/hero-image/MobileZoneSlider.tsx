@@ -52,7 +52,7 @@ export function MobileZoneSlider(props: MobileZoneSliderProps): ReactNode {
         onLostPointerCapture={() => setSliding(false)}
       >
         <img src={imageUrl} alt="" draggable={false} />
-        <span className="overlay" style={{ background: overlayColor }} />
+        <span className="color" style={{ background: overlayColor }} />
         <span className="shade" style={{ "--zone": `${position}%` } as object} />
         <span className="handle" style={{ left: `${position}%` }}>
           <span aria-hidden>‹ ›</span>

@@ -1,10 +1,12 @@
 /** Moves and zooms a picture until the frame shows the wanted part of it. */
 import { type ReactNode, useRef } from "react";
 import type { CropInfo } from "../../content/widgets/cropImage";
+import { useTranslate } from "../../core/adapters/i18n";
 import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import {
   BaseActionButton,
   BaseConfigFooter,
+  BaseConfigTitle,
   BaseConfigWrapper,
 } from "../../ui-kit/form-kit/WidgetConfigLayout";
 import { PictureCropper } from "../../ui-kit/media/crop/PictureCropper";
@@ -22,11 +24,13 @@ export interface ImageCropDialogProps {
 export function ImageCropDialog(props: ImageCropDialogProps): ReactNode {
   const { fileUrl, aspectRatio, cropInfo, onSave, onCancel } = props;
   const text = useConfigText();
+  const t = useTranslate();
   // Nothing until the picture has loaded.
   const area = useRef<CropInfo>(undefined);
   const width = Math.min(400, window.innerWidth - 112);
   return (
     <BaseConfigWrapper>
+      <BaseConfigTitle className="visually-hidden">{t("picture-field.crop")}</BaseConfigTitle>
       <PictureCropper
         src={fileUrl}
         frame={{ width, height: width / aspectRatio }}

@@ -7,14 +7,13 @@ import {
   type WidgetProps,
 } from "@rjsf/utils";
 import type { ReactNode } from "react";
-import { type ControlProps, type GroupBase, components as parts } from "react-select";
 import { useTranslate } from "../../core/adapters/i18n";
 import { DeviceCheckboxField, DeviceIcon } from "../../ui-kit/form-kit/DeviceCheckboxField";
 import type { EntityOption } from "../../ui-kit/form-kit/entity-select/EntityOption";
-import { EntitySelect } from "../../ui-kit/form-kit/entity-select/EntitySelect";
 import { managedGroupsSource } from "../../ui-kit/form-kit/entity-select/GroupOptionLoaders";
+import { SearchEntitySelect } from "../../ui-kit/form-kit/entity-select/SearchEntitySelect";
 import { configSelectStyles } from "../../ui-kit/form-kit/fields/configSelectStyles";
-import { DeviceCheckboxWrapper } from "../../ui-kit/form-kit/GeneralConfigSection";
+import { DeviceCheckboxWrapper, GroupVisibilityWrapper } from "../../ui-kit/form-kit/GeneralConfigSection";
 import {
   CheckIndicator,
   CheckWrapper,
@@ -26,7 +25,6 @@ import { SelectionInput } from "../../ui-kit/form-kit/SelectionInput";
 import { SelectBase } from "../../ui-kit/form-kit/selects/SelectBase";
 import { ToggleSwitch } from "../../ui-kit/form-kit/ToggleSwitch";
 import { BaseInput, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
-import { Icon } from "../../ui-kit/icons/Icon";
 import "./schema-form.css";
 
 function SwitchWidget({ id, label, value, disabled, onChange }: WidgetProps): ReactNode {
@@ -107,7 +105,7 @@ function DeviceField({ formData, onChange, fieldPathId }: FieldProps<Partial<Dev
 
 function RadioSelectField({ schema, formData, onChange, fieldPathId }: FieldProps<unknown>): ReactNode {
   const options = (schema.oneOf ?? []).filter((option) => typeof option === "object");
-  return options.map(({ const: value, title = "" }) => (
+  const radios = options.map(({ const: value, title = "" }) => (
     <Container key={title}>
       <SelectionInput
         type="radio"
@@ -122,6 +120,7 @@ function RadioSelectField({ schema, formData, onChange, fieldPathId }: FieldProp
       </SelectionInput>
     </Container>
   ));
+  return <GroupVisibilityWrapper>{radios}</GroupVisibilityWrapper>;
 }
 
 const managedGroups = [managedGroupsSource];
@@ -130,29 +129,16 @@ function GroupSelectField({ formData, onChange, fieldPathId }: FieldProps<Entity
   const t = useTranslate();
   const placeholder = t("widgets.config.common.group-visibility.placeholder");
   return (
-    <EntitySelect
+    <SearchEntitySelect
       entities={managedGroups}
       value={formData ?? []}
       onChange={(groups) => onChange([...((groups ?? []) as EntityOption[])], fieldPathId.path)}
       placeholder={placeholder}
       aria-label={placeholder}
       noOptionsMessage={() => t("widgets.config.common.group-visibility.no-options")}
-      styles={{ control: configSelectStyles.control as never }}
-      components={groupSelectParts as never}
     />
   );
 }
-
-function SearchControl(props: ControlProps<EntityOption, true, GroupBase<EntityOption>>): ReactNode {
-  return (
-    <parts.Control {...props}>
-      <Icon name="search" className="schema-form-search" />
-      {props.children}
-    </parts.Control>
-  );
-}
-
-const groupSelectParts = { Control: SearchControl, DropdownIndicator: () => null };
 
 function SeparatorField(): ReactNode {
   const t = useTranslate();

@@ -70,6 +70,7 @@ export function ExternalBlockElement(definition: Omit<BlockDefinition, "factory"
         this.widgetTitle = title ?? "";
         this.deviceVisibility = devices ?? "";
         this.groupVisibilityOnlyif = groups ?? "";
+        for (const name of Object.keys(own)) if (!(name in attributes)) this.removeAttribute(name);
         for (const [name, text] of Object.entries(attributes)) this.setAttribute(name, text);
       });
     }

@@ -4,7 +4,6 @@ import type { Id, Installation } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { InstallationsClient } from "../../../core/installations/InstallationsClient";
 import { PluginInstallationsClient } from "../../../core/installations/PluginInstallationsClient";
-import { getLogger } from "../../../core/reporting/loggers";
 import type { OptionPage } from "../../../ui-kit/form-kit/fields/usePagedOptions";
 import type { SelectOption } from "../../../ui-kit/form-kit/selects/options";
 import type { ConfigMessageKeys } from "../../config/commonConfig";
@@ -56,18 +55,13 @@ export async function loadInstallationOptions(
   page?: { offset?: number },
 ): Promise<OptionPage<SelectOption<string>>> {
   if (!pluginTypeId) return { options: [], hasMore: false, additional: {} };
-  try {
-    const client = new PluginInstallationsClient(pluginTypeId);
-    const answer = await client.getInstallations(query, { limit: PAGE_SIZE, offset: page?.offset ?? 0 });
-    const { data = [], total = 0, offset = 0 } = answer;
-    // Where the list goes on counts what was received, not what is shown.
-    const next = offset + data.length;
-    const options = data.filter(({ published }) => published).map(toInstallationOption);
-    return { options, hasMore: total > next, additional: { offset: next } };
-  } catch (error) {
-    getLogger("plugin").error(error);
-    return { options: [], hasMore: false, additional: {} };
-  }
+  const client = new PluginInstallationsClient(pluginTypeId);
+  const answer = await client.getInstallations(query, { limit: PAGE_SIZE, offset: page?.offset ?? 0 });
+  const { data = [], total = 0, offset = 0 } = answer;
+  // Where the list goes on counts what was received, not what is shown.
+  const next = offset + data.length;
+  const options = data.filter(({ published }) => published).map(toInstallationOption);
+  return { options, hasMore: total > next, additional: { offset: next } };
 }
 
 export async function loadPluginInstallation(installationId?: Id): Promise<Installation | undefined> {

@@ -92,12 +92,13 @@ export default class HeroImage extends ContentWidget<HeroImageValues, HeroImageC
 
   override async _prepareInitialValues(values?: HeroImageValues): Promise<Partial<HeroImageConfigValues>> {
     if (!values) return { mobileZonePercentage: 50 };
+    const zone = Number.parseFloat(values.mobileZone ?? "");
     return {
       ...(await super._prepareInitialValues(values)),
       fileUrl: values.backgroundImageUrl,
       overlayColor: values.backgroundOverlayColor,
       cropInfo: cropOf(values),
-      mobileZonePercentage: values.mobileZone ? Number(values.mobileZone) : 50,
+      mobileZonePercentage: Number.isNaN(zone) ? 50 : zone,
     };
   }
 

@@ -77,7 +77,7 @@ export default class Plugin extends BlockBackedWidget<PluginValues, PluginConfig
       return { enableInteraction: true, enableScrolling: true, height: standard, heightMobile: standard };
     }
     const { installationId, disableInteraction, disableScrolling, ...rest } = values;
-    const height = Number.parseInt(String(values.height ?? standard), 10);
+    const height = Number.parseInt(String(values.height), 10) || standard;
     const [common, choice] = await Promise.all([
       super._prepareInitialValues(rest),
       readInstallationChoice(this.#pluginTypes, installationId),
@@ -86,7 +86,7 @@ export default class Plugin extends BlockBackedWidget<PluginValues, PluginConfig
       ...common,
       ...choice,
       height,
-      heightMobile: Number.parseInt(String(values.heightMobile ?? height), 10),
+      heightMobile: Number.parseInt(String(values.heightMobile), 10) || height,
       enableInteraction: !isOn(disableInteraction),
       enableScrolling: !isOn(disableInteraction) && !isOn(disableScrolling),
     };

@@ -83,16 +83,19 @@ function ErrorSeeker({ children }: { children: ReactNode }): ReactNode {
   const { isSubmitting, submitCount, dirty } = useFormikContext();
   const form = useRef<HTMLFormElement>(null);
   useEffect(() => {
-    if (submitCount > 0 && !isSubmitting)
-      form.current?.querySelector<HTMLElement>("[aria-invalid='true']")?.focus();
+    if (submitCount === 0 || isSubmitting) return;
+    const field = form.current?.querySelector<HTMLElement>("[aria-invalid='true']");
+    if (field) field.focus();
+    else form.current?.querySelector("[role='alert']")?.scrollIntoView({ block: "nearest" });
   }, [isSubmitting, submitCount]);
   return (
     <Form
       ref={form}
       noValidate
       onKeyDown={(event) => {
-        // The dialog around the form would close, and what was typed be lost.
-        if (event.key === "Escape" && dirty) event.preventDefault();
+        // The dialog around the form would close, and what was typed be lost. Those opened by the form may close.
+        const isInForm = event.currentTarget.contains(event.target as Node);
+        if (event.key === "Escape" && dirty && isInForm) event.preventDefault();
       }}
     >
       {children}

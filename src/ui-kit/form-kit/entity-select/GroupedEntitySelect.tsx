@@ -23,7 +23,7 @@ import {
 import { groupedSelectStyles } from "../selects/selectStyles";
 import { type EntityOption, type EntitySource, orNoOptions, toSearchWords } from "./EntityOption";
 
-interface SourceOptions extends GroupBase<EntityOption> {
+export interface SourceOptions extends GroupBase<EntityOption> {
   moreOptionsAvailable: boolean;
 }
 

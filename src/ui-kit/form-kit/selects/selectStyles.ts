@@ -55,7 +55,13 @@ export const baseSelectStyles = {
       "&:active": isDisabled ? {} : { backgroundColor: background },
     };
   },
-  noOptionsMessage: (base: Css): Css => ({ ...base, display: "grid", placeItems: "center", height: 40 }),
+  noOptionsMessage: (base: Css): Css => ({
+    ...base,
+    display: "grid",
+    placeItems: "center",
+    minHeight: 40,
+    whiteSpace: "normal",
+  }),
   singleValue: (base: Css): Css => ({
     ...base,
     maxWidth: "100%",

@@ -1,0 +1,110 @@
+/** Editors set up widgets and blocks in a page. What they do not change stays as it was stored. */
+import type { Locator, Page } from "@playwright/test";
+import type { Id } from "../src/core/api/records";
+import { type DemoPlatform, expect, test } from "./platform";
+
+/** Gives a page the content, and opens it as its editor. Answers what its server has stored at any time. */
+async function editPage(
+  page: Page,
+  platform: DemoPlatform,
+  content: string,
+): Promise<() => Promise<string | undefined>> {
+  const { aboutPage = "" } = platform.ids;
+  const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
+  const id: Id = node?.installationID ?? "";
+  await platform.change("installations", id, { contents: { en_US: { title: "Before", content } } });
+  await platform.signIn(page, "editor");
+  await page.goto(`/content/page/${aboutPage}`);
+  await page.getByRole("button", { name: /^Edit/ }).click();
+  await expect(page.getByRole("button", { name: "Save", exact: true })).toBeEnabled();
+  return async () => {
+    const stored = (await platform.state("installations")).find((installation) => installation.id === id);
+    return stored?.contents?.en_US?.content;
+  };
+}
+
+async function save(page: Page): Promise<void> {
+  await page.getByRole("button", { name: "Save", exact: true }).click();
+  await expect(page.getByText("Saved", { exact: true })).toBeVisible();
+}
+
+const dialog = (page: Page): Locator => page.getByRole("dialog").last();
+const ok = (page: Page): Locator => dialog(page).getByRole("button", { name: "OK" });
+
+const widget = (type: string, settings: string, inner = "") =>
+  `<div data-widget-src="internal://quillmere.content.widgets.${type}" ${settings}>${inner}</div>`;
+
+test("whoever looks into the dialogs of a page and confirms them has changed nothing", async ({
+  page,
+  platform,
+}) => {
+  const { aboutPage, newsPage } = platform.ids;
+  const stored = [
+    widget("Section", `data-widget-title="1 &amp;lt;2"`, "<div><p>Inside</p></div>"),
+    widget("NewsStage", `data-widget-conf-design="2" data-widget-conf-newspage-id="${newsPage}"`),
+    widget(
+      "QuickLinks",
+      `data-widget-conf-design="2"`,
+      `<ul><li><a href="/content/page/${aboutPage}">A</a></li></ul>`,
+    ),
+    `<button-block link="www.zavik.example/Courses" text-color="">Book</button-block>`,
+    `<infobox-block type="hint"><h1>Bring a helmet</h1><p>And <b>gloves</b></p></infobox-block>`,
+    `<embedded-block url="https://zavik.example"></embedded-block>`,
+  ].join("");
+  const readStored = await editPage(page, platform, stored);
+  const text = page.frameLocator(".editor-form iframe");
+  const menus = text.locator(`[data-operation-type="edit"], [role="toolbar"] [aria-label="Settings"]`);
+  await expect(menus).toHaveCount(6);
+  for (const menu of await menus.all()) {
+    // They are out of sight until the pointer comes near.
+    await menu.dispatchEvent("click");
+    await ok(page).click();
+    await expect(ok(page)).toHaveCount(0);
+  }
+  await page.getByRole("textbox", { name: "Title" }).fill("After");
+  await save(page);
+  expect(await readStored()).toBe(stored);
+});
+
+test("a banner gets its picture, although the first upload fails", async ({ page, platform }) => {
+  const readStored = await editPage(page, platform, "<p>Text</p>");
+  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await dialog(page).getByRole("button", { name: "Hero image" }).click();
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="1800" height="900"><rect width="900" height="900"/></svg>`;
+  const picture = { name: "a.svg", mimeType: "image/svg+xml", buffer: Buffer.from(drawing) };
+  const file = dialog(page).locator("input[type=file]");
+  const mend = await platform.rule({ on: { path: "/api/media" }, status: 500, json: {} });
+  await dialog(page).getByRole("textbox", { name: "Title" }).fill("Welcome");
+  await file.setInputFiles(picture);
+  await expect(dialog(page).getByRole("alert")).toHaveText("File upload failed");
+  await mend();
+  await file.setInputFiles(picture);
+  await dialog(page).getByRole("button", { name: "Crop image" }).click();
+  await expect(dialog(page)).toHaveAccessibleName("Crop image");
+  await page.keyboard.press("Escape");
+  await expect(dialog(page)).toHaveAccessibleName("Hero Image Widget");
+  await ok(page).click();
+  await expect(page.frameLocator(".editor-form iframe").getByText("Welcome")).toBeVisible();
+  await save(page);
+  expect(await readStored()).toContain(`data-widget-conf-crop-origin-y="150"`);
+  await expect(page.locator(".hero-image-widget")).toBeVisible();
+});
+
+test("a list that could not be loaded says so, and comes when it is opened again", async ({
+  page,
+  platform,
+}) => {
+  await editPage(page, platform, "<p>Text</p>");
+  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  const mend = await platform.rule({ on: { path: "/api/groups/managed" }, status: 500, json: {} });
+  await dialog(page).getByRole("button", { name: "Text box" }).click();
+  await dialog(page).getByText("For selected groups").click();
+  const groups = dialog(page).getByRole("combobox", { name: "Search for groups..." });
+  await groups.click();
+  await expect(dialog(page).getByText("The list could not be loaded.")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await mend();
+  await groups.click();
+  await dialog(page).getByRole("option", { name: "Zavik choir" }).click();
+  await expect(dialog(page).getByRole("button", { name: /^Remove: Zavik choir/ })).toBeVisible();
+});
