@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { FlagMgr } from "../../core/config/FlagMgr";
 import { authMgr } from "../../core/session/authMgr";
+import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import type { WidgetConfig } from "./manager/LegacyWidget";
 import { restoreKeptWidgets } from "./manager/keptWidgets";
 import { WidgetLoader } from "./manager/WidgetLoader";
@@ -81,6 +82,16 @@ test("a widget that arrives after the content has gone is let go", async () => {
   manager.dispose();
   await rendering;
   expect(manager._widgets).toEqual([]);
+});
+
+test("who comes back to the app gets news, unless in the middle of the content", async () => {
+  const { root, widgets } = await render(box(""));
+  const top = vi.spyOn(root, "getBoundingClientRect");
+  for (const y of [-500, 80]) {
+    top.mockReturnValue(new DOMRect(0, y));
+    PauseResumeMgr.executeResumeCallbacks();
+  }
+  expect(widgets[0]?.refresh).toHaveBeenCalledOnce();
 });
 
 test("what cannot be loaded while a page is edited goes back into it unchanged", async () => {

@@ -22,6 +22,7 @@ export class WidgetMgr {
   _widgets: LegacyWidget[] = [];
   readonly _isEditor: boolean;
   appResumeID?: string;
+  #root?: Element;
   /** Widgets that arrive after the end of their rendering are not placed any more. */
   #disposals = 0;
 
@@ -33,6 +34,7 @@ export class WidgetMgr {
   /** Ends once every placeholder has become a widget or is gone. */
   async render(root: Element | null | undefined): Promise<void> {
     if (!root?.querySelectorAll) return;
+    this.#root = root;
     const measurement = PerformanceTracker.start("render_widgets");
     const placed = this._widgets.length;
     const disposals = this.#disposals;
@@ -67,7 +69,10 @@ export class WidgetMgr {
     this.appResumeID ??= PauseResumeMgr.subscribeToResume(this._onAppResume);
   }
 
-  _onAppResume = (): void => this.refreshWidgets();
+  /** Whoever has begun to read keeps the place: a feed that is refreshed begins anew. Hidden content has no place. */
+  _onAppResume = (): void => {
+    if (this.#root && this.#root.getBoundingClientRect().top > 0) this.refreshWidgets();
+  };
 
   _populateVariables(): void {
     variables.user = authMgr.getUser();
