@@ -18,13 +18,16 @@ export interface ContentAdminActionsOptions {
   /** The page's installation, or the post's channel. */
   installationId?: Id;
   postId?: Id;
+  /** Default: true. */
+  withEditor?: boolean;
 }
 
 export function useContentAdminActions(options: ContentAdminActionsOptions): PlacedButtons {
   return placeHeaderButtons(use(PageContext), useButtons(options), options.pluginId);
 }
 
-function useButtons({ pluginId, installationId, postId }: ContentAdminActionsOptions): ReactNode {
+function useButtons(options: ContentAdminActionsOptions): ReactNode {
+  const { pluginId, installationId, postId, withEditor = true } = options;
   const installation = useStore((state) => selectInstallation(state, installationId));
   const post = useStore((state) => selectPost(state, postId));
   if (!installation || (pluginId === "post" && !post)) return null;
@@ -48,14 +51,16 @@ function useButtons({ pluginId, installationId, postId }: ContentAdminActionsOpt
           onClick={(event) => void openPostStatistics(post.id, event)}
         />
       )}
-      <HeaderActionButton
-        className="header-button-admin-link"
-        label="page.admin-link"
-        glyph={IconName.edit2}
-        onClick={(event) =>
-          openContentEditor(pluginId, installation.id, pluginId, fullEditorLink, event, postId)
-        }
-      />
+      {withEditor && (
+        <HeaderActionButton
+          className="header-button-admin-link"
+          label="page.admin-link"
+          glyph={IconName.edit2}
+          onClick={(event) =>
+            openContentEditor(pluginId, installation.id, pluginId, fullEditorLink, event, postId)
+          }
+        />
+      )}
     </>
   );
 }

@@ -1,6 +1,7 @@
 /** One post with its comments. */
 import { type ReactNode, use, useEffect, useImperativeHandle } from "react";
 import { App } from "../../../core/config/App";
+import { FlagMgr } from "../../../core/config/FlagMgr";
 import { usePostComments } from "../../../core/comments/commentQueries";
 import { useNewsPost } from "../../../core/posts/postQueries";
 import { endTranslation } from "../../../core/posts/postWrites";
@@ -61,6 +62,7 @@ export function PostRoute(props: PostRouteProps): ReactNode {
     pluginId: "post",
     installationId: post?.channelID,
     postId: post?.id,
+    withEditor: !isClassic || !App.isIOS || App.isNative || FlagMgr.has("preview"),
   });
 
   if (!post && !isLoading) return <NotFoundRoute pluginId="news" refresh={refresh} />;
