@@ -217,6 +217,12 @@ test("what was written comes back after the session has ended, and after the tab
   await expect(textArea(next)).toHaveText("Half a text");
   await next.getByRole("button", { name: "Advanced settings" }).click();
   await expect(next.getByRole("switch", { name: "Comments" })).not.toBeChecked();
+  // Another tab beside it begins something new.
+  const beside = await context.newPage();
+  await platform.signIn(beside, "editor");
+  await startPost(beside, platform);
+  await expect(title(beside)).toHaveValue("");
+  await beside.close();
   await next.getByRole("button", { name: "Start over" }).click();
   await expect(title(next)).toHaveValue("");
   await next.getByRole("button", { name: "Advanced settings" }).click();

@@ -44,6 +44,7 @@ export class Editing {
   toolbar?: Toolbar;
   #config?: object;
   #workID = nanoid();
+  #endClaim?: () => void;
   /** When the copy was stored that is being changed. */
   #updated?: Iso;
   #call?: ServerCall;
@@ -70,10 +71,11 @@ export class Editing {
 
   /** Answers whether it brought back what was written earlier and never saved. */
   async open(parent: HTMLElement): Promise<boolean> {
-    // Never at once: the form draws itself, which it can't while the page is being drawn.
-    this.item = await (isLoaded(this.item) ? this.item : loadItem(this.item));
+    if (!isLoaded(this.item)) this.item = await loadItem(this.item);
+    const unsaved = await unsavedWork.find(this.#subject);
     if (this.#isDone) return false;
-    const unsaved = unsavedWork.find(this.#subject);
+    if (unsaved) this.#workID = unsaved.id;
+    this.#endClaim = unsavedWork.claim(this.#workID);
     this.#render(parent, unsaved);
     return unsaved !== undefined;
   }
@@ -88,7 +90,6 @@ export class Editing {
 
   #render(parent: HTMLElement, unsaved?: UnsavedWork): void {
     const { installation, post, channel } = this.item;
-    if (unsaved) this.#workID = unsaved.id;
     this.#config = unsaved?.config;
     this.#updated = unsaved ? unsaved.updated : storedRecord(this.item)?.updated;
     this.form = new Form({
@@ -182,6 +183,7 @@ export class Editing {
   dispose(): void {
     api.abortCall(this.#call);
     this.#isDone = true;
+    this.#endClaim?.();
     this.form?.dispose();
     this.toolbar?.dispose();
   }

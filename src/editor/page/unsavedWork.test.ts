@@ -18,20 +18,20 @@ beforeEach(() => {
   unsavedWork.keep(write("first tab", "One"));
 });
 
-test("two tabs that write for the same channel leave each other's texts alone", () => {
+test("two tabs that write for the same channel leave each other's texts alone", async () => {
   unsavedWork.keep(write("second tab", "Two"));
   unsavedWork.drop("third tab");
-  expect(unsavedWork.find("channel")?.id).toBe("second tab");
+  expect(await unsavedWork.find("channel")).toMatchObject({ id: "second tab" });
   unsavedWork.drop("second tab");
-  expect(unsavedWork.find("channel")).toEqual(write("first tab", "One"));
+  expect(await unsavedWork.find("channel")).toEqual(write("first tab", "One"));
 });
 
-test("texts are for their author only, and go with the sign-out", () => {
+test("texts are for their author only, and go with the sign-out", async () => {
   signIn("ben");
-  expect(unsavedWork.find("channel")).toBeUndefined();
+  expect(await unsavedWork.find("channel")).toBeUndefined();
   unsavedWork.drop("first tab");
   signIn("anna");
-  expect(unsavedWork.find("channel")).toBeDefined();
+  expect(await unsavedWork.find("channel")).toBeDefined();
   PrefixedStorage.clearPersonal();
   expect(JSON.stringify(localStorage)).not.toContain("One");
 });

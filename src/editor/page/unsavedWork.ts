@@ -32,6 +32,9 @@ const storageKey = "unsavedWork";
 /** The oldest make room. */
 const maximum = 10;
 
+/** Browsers have them on secure addresses only. */
+const locks = () => (navigator as { locks?: LockManager }).locks;
+
 /** Nobody gets to see what somebody else wrote on this device. */
 function works(): UnsavedWork[] {
   const held = storageMgr.getItem<Held>(storageKey);
@@ -44,7 +47,22 @@ function store(changed: UnsavedWork[]): void {
 }
 
 export const unsavedWork = {
-  find: (subject: Id): UnsavedWork | undefined => works().find((work) => work.subject === subject),
+  /** What is left from an editor that has gone. Those that are open in other tabs keep theirs. */
+  async find(subject: Id): Promise<UnsavedWork | undefined> {
+    const { held = [] } = (await locks()?.query()) ?? {};
+    const isOpen = (id: string) => held.some(({ name }) => name === id);
+    return works().find((work) => work.subject === subject && !isOpen(work.id));
+  },
+
+  /** For as long as the tab is open, unless the returned function is called. */
+  claim(id: string): () => void {
+    let release = () => {};
+    const isReleased = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    void locks()?.request(id, () => isReleased);
+    return release;
+  },
 
   keep(work: UnsavedWork): void {
     store([work, ...works().filter(({ id }) => id !== work.id)]);
