@@ -80,7 +80,8 @@ export class TranslationSwitcher {
     const { availableLocales, onAdd } = this.options;
     openAddLanguageDialog({
       offered: availableLocales.filter((locale) => !this.#locales.includes(locale)),
-      used: this.#locales,
+      // What is in sight is copied most often.
+      used: [this.#current, ...this.#locales.filter((locale) => locale !== this.#current)],
       onAdd: (locale, source) => {
         onAdd(locale, source !== undefined, source);
         this.#locales = [...this.#locales, locale].sort();
