@@ -27,6 +27,7 @@ const flags = [
   "analytics_opt_out",
   "create_post_widget",
   "intranet_content_widgets",
+  "navigation_widget",
   "content_widgets_basic_set",
   "third_party_widgets",
   "search_results_content_tabs_view",
