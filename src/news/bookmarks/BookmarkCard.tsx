@@ -23,7 +23,12 @@ export function BookmarkCard({ data, ...place }: BookmarkCardProps): ReactNode {
   const title = isUpdate ? post.authorName || post.channelTitle : post.title;
   const preview = post.shareContent({ length: 200 });
   return (
-    <FeedPostCard {...place} post={post} isMinimal classes={`item post-type-${post.contentType}`}>
+    <FeedPostCard
+      {...place}
+      post={post}
+      isMinimal
+      classes={`item item-type-posts post-type-${post.contentType}`}
+    >
       {isUpdate ? (
         <PostAuthorPicture post={post} />
       ) : (

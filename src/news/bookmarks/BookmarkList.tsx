@@ -23,7 +23,7 @@ export function BookmarkList(): ReactNode {
   }
   return (
     <>
-      <div className="content-list" role="feed" aria-label={t("bookmarks.title")}>
+      <div className="ma-list content-list type-posts" role="feed" aria-label={t("bookmarks.title")}>
         {posts.map((post, index) => (
           <BookmarkCard
             key={post.id}

@@ -1,5 +1,6 @@
 /** The older posts of a channel on phones that keep the older navigation. */
 import type { ReactNode } from "react";
+import { App } from "../../core/config/App";
 import type { NavigationData } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import type { RouteContextValue } from "../../navigation/page-host/RouteContext";
@@ -21,6 +22,10 @@ class ArchivePage extends PostListPage {
   protected override subjectOf(data: NavigationData): string {
     const { id, offset } = this.routeOf(data)?.params ?? {};
     return `${id}/${offset}`;
+  }
+
+  protected override opensAsOverlay(data: NavigationData): boolean {
+    return App.isMobile && super.opensAsOverlay(data);
   }
 
   protected renderScreen(): ReactNode {

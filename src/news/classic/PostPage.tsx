@@ -23,8 +23,8 @@ class PostPage extends ScreenPage {
     return { path: `/content/news/${type}/${id}${placeOf(data)}`, params: { type, id } };
   }
 
-  protected override opensAsOverlay({ forceOverlay }: NavigationData): boolean {
-    return App.isMobile || forceOverlay === true;
+  protected override opensAsOverlay(): boolean {
+    return App.isMobile;
   }
 
   protected renderScreen(): ReactNode {
