@@ -9,13 +9,7 @@ export function FramedPlugin(props: PluginFrameProps): ReactNode {
   return (
     <div className="framed-plugin">
       {!isLoaded && <LoaderSpinner />}
-      <PluginFrame
-        {...props}
-        height="100%"
-        loading="eager"
-        // The frame is there before its address.
-        onLoad={({ currentTarget }) => currentTarget.hasAttribute("src") && setLoaded(true)}
-      />
+      <PluginFrame {...props} height="100%" loading="eager" onLoad={() => setLoaded(true)} />
     </div>
   );
 }

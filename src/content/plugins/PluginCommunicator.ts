@@ -26,6 +26,11 @@ export class PluginCommunicator {
     this.#channel = loadChannel(isInNativeTab).catch(() => undefined);
   }
 
+  /** Its code is there, or will not come. */
+  get isReady(): Promise<unknown> {
+    return this.#channel;
+  }
+
   /** `target`: the plugin's frame, or the tab that shows it. */
   async start(target: HTMLIFrameElement | TabHandle): Promise<void> {
     (await this.#channel)?.init(target as HTMLIFrameElement & TabHandle);

@@ -1,5 +1,5 @@
 /** The page of a plugin within the app, with which it can talk. */
-import { type ReactNode, type RefObject, useEffect, useRef, useState } from "react";
+import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { OutsideFrame, type OutsideFrameProps } from "./OutsideFrame";
 import { PluginCommunicator } from "./PluginCommunicator";
 import { PluginUtil } from "./PluginUtil";
@@ -9,29 +9,31 @@ export interface PluginFrameProps extends Omit<OutsideFrameProps, "sandbox" | "a
   ref?: RefObject<HTMLIFrameElement | null>;
 }
 
-export function PluginFrame({ pluginId, address, ref, ...props }: PluginFrameProps): ReactNode {
+export function PluginFrame({ pluginId, ref, ...props }: PluginFrameProps): ReactNode {
   const ownRef = useRef<HTMLIFrameElement>(null);
   const frame = ref ?? ownRef;
   const [sandbox] = useState(() =>
     PluginUtil.getSupportedSandboxParams(pluginId, document.createElement("iframe")),
   );
-  // A page greets the app as soon as it is there.
-  const [isListening, setListening] = useState(false);
+  // A page greets the app as soon as it is there: what answers it has to be there before.
+  const [communicator, setCommunicator] = useState<PluginCommunicator>();
   useEffect(() => {
-    if (!frame.current) return undefined;
-    const communicator = new PluginCommunicator();
+    const created = new PluginCommunicator();
     let isGone = false;
-    void communicator.start(frame.current).then(() => isGone || setListening(true));
+    void created.isReady.then(() => isGone || setCommunicator(created));
     return () => {
       isGone = true;
-      void communicator.dispose();
+      void created.dispose();
     };
-  }, [frame]);
+  }, []);
+  useLayoutEffect(() => {
+    if (frame.current) void communicator?.start(frame.current);
+  }, [communicator, frame]);
+  if (!communicator) return <div style={{ height: props.height }} />;
   return (
     <OutsideFrame
       {...props}
       ref={frame}
-      address={isListening ? address : undefined}
       sandbox={sandbox}
       allow={PluginUtil.getPluginFramePermissions(pluginId)}
     />

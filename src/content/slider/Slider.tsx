@@ -1,5 +1,5 @@
 /** Shows one of several things at a time. People swipe, or use arrows and dots; it can also go on by itself. */
-import { Children, type ReactNode, useState } from "react";
+import { type ReactNode, useState } from "react";
 import type { Swiper as SwiperInstance } from "swiper";
 import { Autoplay, EffectCoverflow, EffectFade } from "swiper/modules";
 import { Swiper, SwiperSlide } from "swiper/react";
@@ -27,17 +27,17 @@ export interface SliderProps {
   showArrows?: boolean;
   showDots?: boolean;
   autoplay?: boolean;
+  /** The slides. They are not drawn again when another one is shown. */
   children: ReactNode[];
 }
 
 const readingTime = 6000;
 
 export function Slider(props: SliderProps): ReactNode {
-  const { texts, slideClass = "", arrowClass = "slider-arrow", effect = "slide", children } = props;
+  const { texts, slideClass = "", arrowClass = "slider-arrow", effect = "slide", children: slides } = props;
   const { showArrows = true, showDots = true, autoplay = false } = props;
   const [swiper, setSwiper] = useState<SwiperInstance>();
   const [active, setActive] = useState(0);
-  const slides = Children.toArray(children);
   const isAlone = slides.length < 2;
   const isStill = matchMedia("(prefers-reduced-motion: reduce)").matches;
   const move = (step: number) => {
