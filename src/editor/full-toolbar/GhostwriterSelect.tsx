@@ -28,14 +28,16 @@ export function GhostwriterSelect({
   const creator = useUserQuery(creatorId);
   const isDeleted = creator.error instanceof HttpError && creator.error.status === 404;
   const deleted = t("user.deleted");
+  const mark = ` (${t("editor.toolbar.ghostwriting.select.option.creator.label")})`;
   const source = useMemo((): EntitySource => {
-    const pinned: EntityOption | undefined = creator.data
+    const option: EntityOption | undefined = creator.data
       ? toUserOption(creator.data)
       : isDeleted && creatorId
         ? { value: creatorId, label: deleted, type: "user" }
         : undefined;
+    const pinned = option && { ...option, label: option.label + mark };
     return withCreator(channelAdminsSource(channelId), pinned);
-  }, [channelId, creatorId, creator.data, isDeleted, deleted]);
+  }, [channelId, creatorId, creator.data, isDeleted, deleted, mark]);
   if (creator.isLoading) return <SectionSpinner />;
   return (
     <EntitySelect

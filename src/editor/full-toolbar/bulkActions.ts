@@ -179,7 +179,8 @@ async function changeTarget(
     done: `${key}.done`,
     run: async () => {
       const target = findTarget();
-      if (!target || (beforeAction && (await beforeAction()) !== true)) return false;
+      if (!target) return false;
+      if (beforeAction && (await beforeAction().catch(defaultOnError)) !== true) return false;
       return Promise.all(
         posts.map((post) =>
           operation === "copy"
