@@ -54,7 +54,7 @@ export interface DemoState {
   quicklinks: MenuNode[];
   installations: StoredInstallation[];
   plugins: PluginRecord[];
-  apps: LaunchpadApp[];
+  apps: StoredApp[];
   posts: StoredPost[];
   comments: StoredComment[];
   journeys: StoredJourney[];
@@ -167,6 +167,11 @@ export interface StoredJourney extends JourneyPost {
 export interface StoredInboxEntry extends InboxEntry {
   /** Whom it notifies; `userId` is the person it speaks of. */
   recipientID: Id;
+  german?: Pick<InboxEntry, "text" | "caption">;
+}
+
+export interface StoredApp extends LaunchpadApp {
+  german?: Pick<LaunchpadApp, "label" | "description">;
 }
 
 export interface StoredAccount extends ConnectedAccount {

@@ -77,6 +77,10 @@ export const scenarios: Record<string, Scenario> = {
     shows: "a horizontal menu instead of the sidebar",
     change: (state) => addFlags(state, "intranet_mega_menu"),
   },
+  mentions: {
+    shows: "comments in which colleagues are mentioned and tags are set",
+    change: (state) => addFlags(state, "legendary_mentions_poc"),
+  },
   portal: {
     shows: "a company that begins the day with a page of its own in place of the news",
     change: (state) => {

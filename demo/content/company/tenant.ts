@@ -88,7 +88,7 @@ export function createTenant(media: MediaLibrary, legal: LegalConfig, scripts: s
       displayName: "Zavik",
       availableLocales: ["en_US", "de_DE"],
       defaultLocale: "en_US",
-      flags,
+      flags: [...flags],
       customJS: scripts,
       backgroundImage: media.images("terrace-1"),
       signupGroupsActive: false,

@@ -14,7 +14,10 @@ interface Sources {
   now: Date;
 }
 
-type Entry = Pick<StoredInboxEntry, "text" | "caption" | "link" | "source" | "userId" | "createdAt">;
+type Entry = Pick<
+  StoredInboxEntry,
+  "text" | "caption" | "german" | "link" | "source" | "userId" | "createdAt"
+>;
 
 /** Entries older than this were read. */
 const readAfter = 1.5 * day;
@@ -42,14 +45,19 @@ function recentNews({ posts }: Sources): Entry[] {
   return posts
     .filter(({ contentType, contents }) => contentType === "articles" && contents.en_US)
     .slice(0, 14)
-    .map((post) => ({
-      text: `New in ${channelPlans.find(({ key }) => channelID(key) === post.channelID)?.en[0]}`,
-      caption: plain(post.contents.en_US?.title),
-      link: linkTo(post),
-      source: "news",
-      ...(post.authorID && { userId: post.authorID }),
-      createdAt: post.published ?? post.updated,
-    }));
+    .map((post) => {
+      const channel = channelPlans.find(({ key }) => channelID(key) === post.channelID);
+      const germanTitle = post.contents.de_DE?.title ?? post.contents.en_US?.title;
+      return {
+        text: `New in ${channel?.en[0]}`,
+        caption: plain(post.contents.en_US?.title),
+        german: { text: `Neu in ${channel?.de[0]}`, caption: plain(germanTitle) },
+        link: linkTo(post),
+        source: "news",
+        ...(post.authorID && { userId: post.authorID }),
+        createdAt: post.published ?? post.updated,
+      };
+    });
 }
 
 function answersFor(recipientID: string, { posts, comments, users }: Sources): Entry[] {
@@ -61,10 +69,14 @@ function answersFor(recipientID: string, { posts, comments, users }: Sources): E
     const answered = isReply ? authors.get(comment.parentID) : post?.authorID;
     const author = users.find(({ id }) => id === comment.authorID);
     if (!post || !author || answered !== recipientID) return [];
+    const name = `${author.firstName} ${author.lastName}`;
+    const caption = plain(comment.text);
+    const germanDeed = isReply ? "hat auf Ihren Kommentar geantwortet" : "hat Ihren Beitrag kommentiert";
     return [
       {
-        text: `${author.firstName} ${author.lastName} ${isReply ? "replied to your comment" : "commented on your post"}`,
-        caption: plain(comment.text),
+        text: `${name} ${isReply ? "replied to your comment" : "commented on your post"}`,
+        caption,
+        german: { text: `${name} ${germanDeed}`, caption },
         link: `${linkTo(post)}/comments/${comment.id}`,
         source: "comments",
         userId: author.id,
@@ -74,36 +86,45 @@ function answersFor(recipientID: string, { posts, comments, users }: Sources): E
   });
 }
 
-const reminders: [text: string, caption: string, page: string, from: string, daysAgo: number][] = [
+type Texts = [text: string, caption: string];
+
+const reminders: [page: string, from: string, daysAgo: number, english: Texts, german: Texts][] = [
   [
-    "Your refresher course is on Thursday",
-    "First aid, half a day, sturdy voice required",
     "emergency",
     "katerina-holubova",
     0.2,
+    ["Your refresher course is on Thursday", "First aid, half a day, sturdy voice required"],
+    ["Ihr Auffrischungskurs ist am Donnerstag", "Erste Hilfe, ein halber Tag, kräftige Stimme erwünscht"],
   ],
-  ["Your shift plan is ready", "Four weeks, two free Saturdays", "time", "sabine-gruber", 1.1],
   [
-    "Ten learning hours are waiting for you",
-    'Simon still has places in "Plants in ninety minutes"',
+    "time",
+    "sabine-gruber",
+    1.1,
+    ["Your shift plan is ready", "Four weeks, two free Saturdays"],
+    ["Ihr Schichtplan ist fertig", "Vier Wochen, zwei freie Samstage"],
+  ],
+  [
     "academy",
     "michael-auer",
     4.3,
+    ["Ten learning hours are waiting for you", 'Simon still has places in "Plants in ninety minutes"'],
+    ["Zehn Lernstunden warten auf Sie", "Simon hat noch Plätze in „Pflanzen in neunzig Minuten“"],
   ],
   [
-    "Your workwear has arrived",
-    "Apron, size M, with a pocket for the pencil",
     "start",
     "emil-kratochvil",
     6.6,
+    ["Your workwear has arrived", "Apron, size M, with a pocket for the pencil"],
+    ["Ihre Arbeitskleidung ist da", "Schürze, Größe M, mit einer Tasche für den Bleistift"],
   ],
 ];
 
 function createReminders({ now }: Sources): Entry[] {
   const ago = (days: number): Iso => new Date(now.getTime() - days * day).toISOString();
-  return reminders.map(([text, caption, page, from, days]) => ({
-    text,
-    caption,
+  const textsOf = ([text, caption]: Texts) => ({ text, caption });
+  return reminders.map(([page, from, days, english, german]) => ({
+    ...textsOf(english),
+    german: textsOf(german),
     link: `/content/page/${menuID(page)}`,
     source: "pages",
     userId: userID(from),

@@ -6,7 +6,7 @@ import { omit } from "../platform/omit";
 import type { Platform } from "../platform/Platform";
 import { found, invalid } from "../platform/Refusal";
 import { plainText } from "../texts/plainText";
-import { inLocale, titleFor } from "../texts/titles";
+import { inLocale, titleFor, withTextsFor } from "../texts/titles";
 import { type Api, bodyOf } from "../transport/Call";
 
 const texts = {
@@ -100,7 +100,7 @@ export function addNotifications(api: Api, platform: Platform): void {
     const data = entries.slice(last + 1, last + 1 + Number(limit));
     const newest = inboxOf(me.id, "createdAt");
     const page: InboxPage = {
-      data: data.map((entry) => omit(entry, "recipientID")),
+      data: data.map((entry) => withTextsFor(c.var.reader.locale, omit(entry, "recipientID"))),
       unseen: newest.filter(({ createdAt }) => createdAt > (me.inboxSeen ?? "")).length,
       newestId: newest[0]?.id,
     };

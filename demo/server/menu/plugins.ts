@@ -2,6 +2,7 @@
 import type { PluginRecord } from "../../../src/core/api/records";
 import type { Platform } from "../platform/Platform";
 import { found } from "../platform/Refusal";
+import { withTextsFor } from "../texts/titles";
 import type { Api } from "../transport/Call";
 import { resultPage } from "../transport/paging";
 
@@ -22,5 +23,7 @@ export function addPlugins(api: Api, platform: Platform): void {
     c.json(found(platform.state.plugins.find(({ id }) => id === c.req.param("id")))),
   );
 
-  api.get("/api/launchpad/apps", (c) => c.json({ data: platform.state.apps }));
+  api.get("/api/launchpad/apps", (c) =>
+    c.json({ data: platform.state.apps.map((app) => withTextsFor(c.var.reader.locale, app)) }),
+  );
 }

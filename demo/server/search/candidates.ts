@@ -3,7 +3,7 @@ import type { Id, Iso, Localized, SearchResultEntry, SearchType } from "../../..
 import type { StoredInstallation, StoredPost } from "../../state";
 import { type Reader, isPublished } from "../platform/Reader";
 import { escapeHtml, plainText } from "../texts/plainText";
-import { inLocale, titleFor } from "../texts/titles";
+import { inLocale, titleFor, withTextsFor } from "../texts/titles";
 
 export interface Candidate {
   title: string;
@@ -93,17 +93,19 @@ export const finders: Record<SearchType, (reader: Reader) => Candidate[]> = {
       })),
 
   launchpadApp: (reader) =>
-    (reader.user ? reader.platform.state.apps : []).map((app) => ({
-      title: app.label,
-      text: app.description,
-      entry: {
-        id: app.id,
-        type: "launchpadApp",
-        link: app.url,
-        enforceNewWindow: app.enforceNewWindow,
-        ...(app.image && { image: { type: "image", href: app.image } }),
-      },
-    })),
+    (reader.user ? reader.platform.state.apps : [])
+      .map((app) => withTextsFor(reader.locale, app))
+      .map((app) => ({
+        title: app.label,
+        text: app.description,
+        entry: {
+          id: app.id,
+          type: "launchpadApp",
+          link: app.url,
+          enforceNewWindow: app.enforceNewWindow,
+          ...(app.image && { image: { type: "image", href: app.image } }),
+        },
+      })),
 
   files: (reader) =>
     (reader.user ? reader.platform.state.media : [])

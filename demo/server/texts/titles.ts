@@ -18,6 +18,12 @@ export function inLocale<T>(localized: Localized<T> | undefined, locale: Locale)
   return localized[locale] ?? localized[related ?? ""] ?? Object.values(localized)[0];
 }
 
+/** Records that the server writes in one language may bring their texts in German, too. */
+export function withTextsFor<T extends { german?: object }>(locale: Locale, record: T): Omit<T, "german"> {
+  const { german, ...rest } = record;
+  return { ...rest, ...(locale.startsWith("de") && german) };
+}
+
 export function titleMatches(config: Config | undefined, query = ""): boolean {
   const titles = Object.values(config?.localization ?? {}).map(({ title = "" }) => normalize(title));
   return query.trim() === "" || titles.some((title) => title.includes(normalize(query.trim())));
