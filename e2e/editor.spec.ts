@@ -326,5 +326,32 @@ test("a page with widgets is changed in place, and every widget stays as it was"
   await expect(page.getByRole("heading", { name: "Renamed" }).first()).toBeVisible();
 });
 
+test("a block is changed by its menu, another one in place, and both are saved", async ({
+  page,
+  platform,
+}) => {
+  const { aboutPage = "" } = platform.ids;
+  const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
+  const accordion = (text: string) =>
+    `<accordion-block><div data-panel=""><div data-title="">One</div><div data-content=""><p>${text}</p></div></div></accordion-block>`;
+  const infobox = `<infobox-block><h1>Two</h1></infobox-block>`;
+  const change = { contents: { en_US: { content: accordion("Three") + infobox } } };
+  await platform.change("installations", node?.installationID ?? "", change);
+  await platform.signIn(page, "editor");
+  await page.goto(`/content/page/${aboutPage}`);
+  await page.getByRole("button", { name: /^Edit/ }).click();
+  await textArea(page).getByText("Three").click();
+  await page.keyboard.press("End");
+  await page.keyboard.type("!");
+  await textArea(page).locator("infobox-block").hover();
+  await textArea(page).getByRole("button", { name: "Card" }).last().click();
+  await page.getByRole("button", { name: "Save", exact: true }).click();
+  await expect(page.getByText("Saved", { exact: true })).toBeVisible();
+  const saved = (await platform.state("installations")).find(({ id }) => id === node?.installationID);
+  expect(saved?.contents?.en_US?.content?.replaceAll("\n", "")).toBe(
+    accordion("Three!") + infobox.replace("<infobox-block>", `<infobox-block on-card="false">`),
+  );
+});
+
 const countWidgets = ({ contents }: { contents?: Record<string, { content?: string }> }): number =>
   contents?.en_US?.content?.split("data-widget-src").length ?? 0;

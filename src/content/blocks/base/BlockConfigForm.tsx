@@ -12,7 +12,7 @@ import {
   joinIds,
   toDeviceVisibility,
 } from "../../config/WidgetVisibilityValues";
-import type { ContentEditor } from "./contentEditor";
+import { changeByHand, type ContentEditor } from "./contentEditor";
 import type { WidgetBlock } from "./WidgetBlockElement";
 
 export interface BlockConfigProps {
@@ -80,8 +80,8 @@ export function writeBlock(
   values: Partial<WidgetConfigValues>,
   change: (block: WidgetBlock) => void,
 ): void {
-  if (block && !isChanged) return;
-  editor?.undoManager.transact(() => {
+  if (!editor || (block && !isChanged)) return;
+  changeByHand(() => {
     const changed = (block?.cloneNode() ?? document.createElement(tag)) as WidgetBlock;
     changed.unmount();
     change(changed);
@@ -90,5 +90,5 @@ export function writeBlock(
     changed.groupVisibilityOnlyif = joinIds(values.groupVisibility) ?? "";
     if (block) block.replaceWith(changed);
     else editor.insertContent(changed.outerHTML);
-  });
+  }, editor);
 }

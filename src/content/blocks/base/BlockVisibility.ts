@@ -1,7 +1,7 @@
 /** Who sees a widget-like block, on which devices, and how its editors learn of that. */
 import { App } from "../../../core/config/App";
 import { authMgr } from "../../../core/session/authMgr";
-import { getEditor, removeElementOnConfirm } from "./contentEditor";
+import { changeByHand, getEditor, removeElementOnConfirm } from "./contentEditor";
 import type { WidgetBlock } from "./WidgetBlockElement";
 import {
   GROUP_VISIBILITY_ONLYIF_ATTRIBUTE,
@@ -55,7 +55,9 @@ export const BlockVisibility = {
   },
 
   toggleCard(block: WidgetBlock): void {
-    block.isOnCard = !block.isOnCard;
+    changeByHand(() => {
+      block.isOnCard = !block.isOnCard;
+    }, getEditor(block));
   },
 
   removeBlock: (block: Element): void => removeElementOnConfirm(block, getEditor(block)),

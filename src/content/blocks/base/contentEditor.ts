@@ -21,6 +21,8 @@ export interface RenderingState {
 interface RichTextField {
   /** Asks, and then deletes the element. */
   confirmSelectionDeleteDialog(element: Element): unknown;
+  /** Hears of changes that nobody has typed. */
+  _registerChange(): void;
 }
 
 /** The editor in whose frame the element stands. */
@@ -36,6 +38,16 @@ export function renderingState(editor: ContentEditor): RenderingState | undefine
 export function updateContentBlocksRenderingCounter(delta: number, editor?: ContentEditor): void {
   const state = editor && renderingState(editor);
   if (state) state.renderingCounter = Math.max(0, state.renderingCounter + Math.sign(delta));
+}
+
+/** What somebody changes by a menu or a dialog: one undo step, which is saved like what was typed. */
+export function changeByHand(operation: () => void, editor?: ContentEditor): void {
+  if (!editor) {
+    operation();
+    return;
+  }
+  editor.undoManager.transact(operation);
+  (editor.options.get("richTextField") as RichTextField)._registerChange();
 }
 
 /** Asks the user within an editor; elsewhere the element goes at once. */

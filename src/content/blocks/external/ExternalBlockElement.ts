@@ -1,7 +1,7 @@
 /** The base class of a script's own block. The script draws into a container; the app does the rest. */
 import { i18n } from "../../../core/i18n/i18n";
 import type { BlockDefinition, BlockWindow } from "../base/BlockDefinition";
-import { BlockUtil } from "../base/BlockUtil";
+import { changeByHand } from "../base/contentEditor";
 import { WidgetBlockElement, type WidgetBlock } from "../base/WidgetBlockElement";
 import { COMMON_WIDGET_ATTRIBUTES } from "../base/WidgetBlockConstants";
 import { decodeAttributeValue } from "../../config/WidgetValueCodec";
@@ -65,14 +65,14 @@ export function ExternalBlockElement(definition: Omit<BlockDefinition, "factory"
         "group-visibility-onlyif": groups,
         ...own
       } = values as Record<string, string>;
-      BlockUtil.undoTransact(this, () => {
+      changeByHand(() => {
         const attributes = this.parseConfig(own);
         this.widgetTitle = title ?? "";
         this.deviceVisibility = devices ?? "";
         this.groupVisibilityOnlyif = groups ?? "";
         for (const name of Object.keys(own)) if (!(name in attributes)) this.removeAttribute(name);
         for (const [name, text] of Object.entries(attributes)) this.setAttribute(name, text);
-      });
+      }, this.editor);
     }
   };
 }

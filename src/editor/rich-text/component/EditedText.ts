@@ -30,8 +30,8 @@ export class EditedText {
     editor.on("BlocksDrawn", () => {
       const html = editor.getContent();
       const stored = this.#storedIn(html);
-      if (this.#isEdited) stored.noteDrawn(html, drawnBlocks(editor));
-      else stored.setUntouched(html);
+      if (!this.#isEdited) stored.setUntouched(html);
+      stored.noteDrawn(html, drawnBlocks(editor));
     });
     editor.on("keydown", passShortcut, true);
   }
