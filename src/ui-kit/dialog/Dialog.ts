@@ -238,7 +238,9 @@ function heirsOf(element: Element | null): Element[] {
 
 /** Without scrolling: a long text is read from its beginning, not from its buttons. */
 function focusQuietly(element: Element | null | undefined): void {
-  if (!AccessibilityHelper.accessibilityModeEnabled || !element?.isConnected) return;
+  if (!element?.isConnected) return;
+  // Whoever was writing in a text editor goes on there, with a mouse, too.
+  if (!AccessibilityHelper.accessibilityModeEnabled && element.nodeName !== "IFRAME") return;
   (element as HTMLElement).focus({ preventScroll: true });
 }
 

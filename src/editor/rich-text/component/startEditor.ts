@@ -13,6 +13,7 @@ import { colorListMarkers } from "../editing/colorListMarkers";
 import { foreignMarkup } from "../editing/foreignMarkup";
 import { handleKeys } from "../editing/handleKeys";
 import { insertBesideBlocks } from "../editing/insertBesideBlocks";
+import { keepFocus } from "../editing/keepFocus";
 import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
 import { refuseDrops } from "../editing/refuseDrops";
 import { splitQuotes } from "../editing/splitQuotes";
@@ -47,6 +48,8 @@ import "./skin.css";
 export async function startEditor(field: RichTextField, place: HTMLElement): Promise<EditedText> {
   const { slug, contentMode, placeholder = "", minHeight, headline } = field.options;
   const target = createElement("textarea", `editor-field-textarea editor-${slug}`);
+  // The component's frame takes it over.
+  target.tabIndex = 0;
   place.append(target);
   const mediaBox = field.options.mediaBox ? createMediaBox(field) : undefined;
   if (mediaBox) place.append(mediaBox.element);
@@ -133,6 +136,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   splitQuotes(editor);
   insertBesideBlocks(editor);
   refuseDrops(editor);
+  keepFocus(editor);
   leaveFocusToWindows(editor);
   adaptToPhones(editor);
   // Browsers scroll to what is typed, but not to a line that is still empty.

@@ -21,7 +21,10 @@ export class LiveWidgets {
     readonly field: RichTextField,
   ) {
     // Placeholders come with the text, by pasting, and from the widgets' dialogs.
-    editor.on("SetContent", () => void this.#draw());
+    editor.on("SetContent", ({ selection }) => {
+      const range = selection && editor.selection.getRng();
+      void this.#draw().then((drawn) => range && this.#enter(drawn, range));
+    });
   }
 
   store(copy: HTMLElement): void {
@@ -29,16 +32,17 @@ export class LiveWidgets {
   }
 
   /** Only the outermost placeholders: those inside belong to the widget around them. */
-  async #draw(): Promise<void> {
+  async #draw(): Promise<HTMLElement[]> {
     const selector = editorWidgetSelector();
     const places = Array.from(this.editor.getBody().querySelectorAll<HTMLElement>(selector)).filter(
       (place) => !this.#drawing.has(place) && !place.parentElement?.closest(selector),
     );
-    if (places.length === 0) return;
+    if (places.length === 0) return [];
     const release = this.field.block();
     places.forEach((place) => this.#drawing.add(place));
     try {
-      await Promise.all(places.map((place) => this.#drawWidget(place)));
+      const drawn = await Promise.all(places.map((place) => this.#drawWidget(place)));
+      return drawn.filter((widget) => widget !== undefined);
     } finally {
       release();
       if (!this.editor.removed) {
@@ -48,7 +52,17 @@ export class LiveWidgets {
     }
   }
 
-  async #drawWidget(place: HTMLElement): Promise<void> {
+  /** Who adds a box for texts goes on in it, unless they have gone on elsewhere meanwhile. */
+  #enter([widget]: HTMLElement[], { startContainer, startOffset }: Range): void {
+    const { selection, removed } = this.editor;
+    const part = widget?.querySelector<HTMLElement>('[contenteditable="true"]');
+    if (removed || !part || part.textContent?.trim()) return;
+    const range = selection.getRng();
+    if (range.startContainer !== startContainer || range.startOffset !== startOffset) return;
+    selection.setCursorLocation(part, 0);
+  }
+
+  async #drawWidget(place: HTMLElement): Promise<HTMLElement | undefined> {
     const { editor } = this;
     const holder = document.createElement("div");
     holder.append(document.importNode(place, true));
@@ -62,13 +76,14 @@ export class LiveWidgets {
     manager.dispose();
     markEditability(drawn);
     // It may have been deleted meanwhile, and undo brings another element back.
-    if (!editor.getBody()?.contains(place)) return;
+    if (!editor.getBody()?.contains(place)) return undefined;
     copyComponentStyles(editor.getDoc());
     // A widget that has just been added: the next one goes behind it.
     const hasCaret = place.contains(editor.selection.getNode());
     editor.undoManager.ignore(() => place.replaceWith(drawn));
     if (hasCaret) editor.selection.select(drawn);
     storeWidgets(parseInert(drawn.outerHTML), this.#untouched, stored);
+    return drawn;
   }
 }
 

@@ -1,0 +1,13 @@
+/** Lets the keyboard write where somebody expects it, however the text has got the focus. */
+import type { Editor } from "../component/hugerte";
+
+export function keepFocus(editor: Editor): void {
+  editor.on("init", () => {
+    // When a dialog gives the focus back to the frame, nothing in it has it.
+    const focusText = () => editor.removed || editor.getDoc().querySelector(":focus") || editor.focus();
+    editor.getWin().addEventListener("focus", () => setTimeout(focusText));
+    // Else the first click into a part of a widget would put the caret at the start of the text.
+    const focusFrame = () => editor.hasFocus() || editor.iframeElement?.focus();
+    editor.getBody().addEventListener("mousedown", focusFrame, true);
+  });
+}
