@@ -5,7 +5,7 @@ import { sanitize } from "../../../ui-kit/html/sanitize";
 import type { Editor } from "../component/hugerte";
 import { ContentMode } from "../ContentMode";
 import type { RichTextField } from "../RichTextField";
-import { nameFormats } from "./nameFormats";
+import { nameFormats, unwrap } from "./nameFormats";
 import { restoreOfficeLists } from "./restoreOfficeLists";
 
 export function cleanPaste(editor: Editor, field: RichTextField): void {
@@ -15,11 +15,12 @@ export function cleanPaste(editor: Editor, field: RichTextField): void {
   });
 }
 
-const lineEnds = "p, div, li, tr, h1, h2, h3, h4, h5, h6, blockquote, pre, br";
+const lineEnds = "p, div, li, tr, h1, h2, h3, h4, h5, h6, blockquote, pre, br, figcaption, caption, dt, dd";
 
 /** Text alone, with its lines. */
 export function toLines(html: string): string {
   const root = parseInert(html);
+  root.querySelectorAll("td, th").forEach((cell) => cell.append(" "));
   root.querySelectorAll(lineEnds).forEach((element) => element.after("\n"));
   return sanitize(root.innerHTML, "flat")
     .trim()
@@ -27,13 +28,19 @@ export function toLines(html: string): string {
 }
 
 /** Of no use to readers: settings of the program that it comes from. */
-const leftovers = "style, script, meta, link, title, xml, col, colgroup, .Apple-interchange-newline";
+const leftovers =
+  "style, script, meta, link, title, xml, col, colgroup, .Apple-interchange-newline, " +
+  "video, audio, iframe, object, svg, button, input, select, textarea";
 
 export function toOwnFormats(html: string): string {
   return changeHtml(html, (root) => {
     root.querySelectorAll(leftovers).forEach((element) => element.remove());
     restoreOfficeLists(root);
+    // Some write an inner list behind the item that it belongs to.
+    for (const list of root.querySelectorAll("li + ul, li + ol")) list.previousElementSibling?.append(list);
     nameFormats(root);
+    for (const line of root.querySelectorAll("li > p:first-child"))
+      if (!line.nextElementSibling?.matches("p")) unwrap(line);
     removeBrokenImages(root);
     for (const element of root.querySelectorAll("p, span, h1, h2, h3, strong, em"))
       if (!element.textContent?.trim() && !element.querySelector("img, br, table")) element.remove();

@@ -1,9 +1,24 @@
 /** Turns styles into the elements that say the same, and drops all other styles, names and wrappers. */
+import { sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { renameElement } from "../component/renameElement";
 
-const renamed: Record<string, string> = { h4: "h3", h5: "h3", h6: "h3", pre: "p" };
-const wrappers = new Set(["span", "font", "section", "article", "main", "header", "footer", "center", "div"]);
+const renamed: Record<string, string> = {
+  h4: "h3",
+  h5: "h3",
+  h6: "h3",
+  pre: "p",
+  dt: "p",
+  dd: "p",
+  figcaption: "p",
+  caption: "p",
+};
+const wrappers = new Set(
+  "span font section article main header footer center div figure label dl s strike del".split(" "),
+);
 const blocks = "p, div, h1, h2, h3, h4, h5, h6, ul, ol, table, blockquote, pre, section, article, figure, hr";
+
+/** All that says something about the content, and not about its looks. */
+const attributes = new Set(["href", "src", "alt", "width", "height", "colspan", "rowspan"]);
 
 export function nameFormats(root: HTMLElement): void {
   const comments = root.ownerDocument.createTreeWalker(root, NodeFilter.SHOW_COMMENT);
@@ -26,12 +41,18 @@ function nameFormat(element: HTMLElement): void {
   if (/underline/.test(textDecoration) && name !== "a" && name !== "u") wrapContent(element, "u");
   const isStruck = /line-through/.test(textDecoration) || /^(?:s|strike|del)$/.test(name);
 
-  for (const attribute of ["style", "class", "id", "title", "lang", "dir"])
-    element.removeAttribute(attribute);
-  for (const attribute of Object.keys(element.dataset)) delete element.dataset[attribute];
+  // Content blocks have settings of their own.
+  const isKept = (attribute: string) => attributes.has(attribute) || name.includes("-");
+  for (const attribute of element.getAttributeNames())
+    if (!isKept(attribute) || attribute === "style" || attribute === "class")
+      element.removeAttribute(attribute);
   if (isStruck) wrapContent(element, "span").style.textDecoration = "line-through";
   if (name === "div" && !element.querySelector(blocks)) renameElement(element, "p");
-  else if (wrappers.has(name) || element.nodeName.includes(":") || /^(?:s|strike|del)$/.test(name))
+  else if (
+    wrappers.has(name) ||
+    element.nodeName.includes(":") ||
+    (name === "a" && !sanitizeURL(element.getAttribute("href")))
+  )
     unwrap(element);
   else if (renamed[name]) renameElement(element, renamed[name]);
 }
@@ -45,6 +66,6 @@ function wrapContent(element: HTMLElement, name: string): HTMLElement {
   return wrapper;
 }
 
-function unwrap(element: HTMLElement): void {
+export function unwrap(element: Element): void {
   element.replaceWith(...element.childNodes);
 }

@@ -27,16 +27,23 @@ test.each([
     `<p><strong>Bold</strong> plain <span style="text-decoration: line-through;">gone</span></p>`,
   ],
   [
+    "lists of an online document",
+    `<ul><li aria-level="1"><p>One</p></li><ul><li><p>Inner</p></li></ul><li><p>Two</p><p>Three</p></li></ul>`,
+    `<ul><li>One<ul><li>Inner</li></ul></li><li><p>Two</p><p>Three</p></li></ul>`,
+  ],
+  [
     "a web page",
-    `<div class="post" data-x="1"><section><div style="color:white">One <a href="https://zavik.example/a" class="x" onclick="y()">link</a></div><div>Two</div></section><img src="https://zavik.example/a.png"></div>`,
-    `<p>One <a href="https://zavik.example/a" onclick="y()">link</a></p><p>Two</p><img src="https://zavik.example/a.png">`,
+    `<div class="post" data-x="1"><section><div style="color:white">One <a href="https://zavik.example/a" class="x" onclick="y()">link</a></div><div>Two</div></section><figure><img src="https://zavik.example/a.png" style="width:9px"><figcaption>Three</figcaption></figure><button>Buy</button><a href="javascript:x()">Four</a></div>`,
+    `<p>One <a href="https://zavik.example/a">link</a></p><p>Two</p><img src="https://zavik.example/a.png"><p>Three</p>Four`,
   ],
 ])("what comes from %s has the app's formats alone", (_source, html, expected) => {
   expect(toOwnFormats(html).replace(/\s*\n\s*/g, "")).toBe(expected);
 });
 
 test("a comment takes the text with its lines", () => {
-  expect(toLines("<h1>A &amp; B</h1>\n<p>one<br><b>two</b></p><script>x</script>")).toBe(
-    "A &amp; B<br>one<br>two",
-  );
+  expect(
+    toLines(
+      "<h1>A &amp; B</h1>\n<p>one<br><b>two</b></p><table><tr><td>3</td><td>4</td></tr></table><script>x</script>",
+    ),
+  ).toBe("A &amp; B<br>one<br>two<br>3 4");
 });
