@@ -25,6 +25,8 @@ export function openGalleryDialog(
   const content = document.createElement("div");
   let entries: GalleryEntry[] = readGallery(gallery).map((entry) => ({ ...entry, id: nanoid() }));
   let type = readGalleryType(gallery);
+  const state = () => JSON.stringify([type, entries]);
+  const before = state();
   let uploads = 0;
   let isOpen = true;
 
@@ -44,7 +46,7 @@ export function openGalleryDialog(
     },
     () => {
       // An emptied gallery stays as it was.
-      if (entries.length > 0) onDone(renderGallery(entries, null, type));
+      if (entries.length > 0 && state() !== before) onDone(renderGallery(entries, null, type));
     },
   );
 
