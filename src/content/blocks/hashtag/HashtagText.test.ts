@@ -66,3 +66,12 @@ test.each([
   const [node, offset] = (setCursorLocation.mock.lastCall ?? []) as [Text?, number?];
   expect(node && [node.data, offset]).toEqual(caret);
 });
+
+test("the caret stays behind all that has been typed", () => {
+  document.body.innerHTML = "<i>#tag, mo</i>";
+  const element = document.body.firstChild as HTMLElement;
+  document.getSelection()?.collapse(element.firstChild, 8);
+  const setCursorLocation = vi.fn();
+  revalidateHashtagElement(element, { selection: { setCursorLocation } } as unknown as ContentEditor);
+  expect(setCursorLocation).toHaveBeenLastCalledWith(element.nextSibling, ", mo".length);
+});

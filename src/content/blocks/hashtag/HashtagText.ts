@@ -41,14 +41,28 @@ export function replaceWithText(element: Element, text: string): Text | undefine
   return node;
 }
 
-/** After somebody has typed in a hashtag: what does not belong to it becomes plain text beside it. */
+/** How many characters of the element stand before the caret; undefined when it is elsewhere. */
+function caretIn(element: Element): number | undefined {
+  const { focusNode, focusOffset = 0 } = element.ownerDocument.getSelection() ?? {};
+  if (!focusNode || !element.contains(focusNode)) return undefined;
+  const range = element.ownerDocument.createRange();
+  range.selectNodeContents(element);
+  range.setEnd(focusNode, focusOffset);
+  return range.toString().length;
+}
+
+/**
+ * After somebody has typed in a hashtag: what does not belong to it becomes plain text beside it. Who types fast may
+ * have gone on by several characters.
+ */
 export function revalidateHashtagElement(element: HTMLElement, editor?: ContentEditor): void {
   const text = element.textContent;
+  const caret = caretIn(element);
   const match = HASHTAG_SPLIT_PATTERN.exec(text);
   if (!match) {
     const plain = replaceWithText(element, text);
-    if (plain)
-      editor?.selection.setCursorLocation(plain, text.startsWith("#") ? Math.min(text.length, 2) : 0);
+    const usual = text.startsWith("#") ? Math.min(text.length, 2) : 0;
+    if (plain) editor?.selection.setCursorLocation(plain, caret ?? usual);
     return;
   }
   const [, start = "", prefixed = "", label = ""] = match;
@@ -68,6 +82,6 @@ export function revalidateHashtagElement(element: HTMLElement, editor?: ContentE
   if (after) {
     const node = element.ownerDocument.createTextNode(after);
     element.after(node);
-    editor?.selection.setCursorLocation(node, 1);
+    editor?.selection.setCursorLocation(node, Math.max(1, (caret ?? 0) - (text.length - after.length)));
   }
 }
