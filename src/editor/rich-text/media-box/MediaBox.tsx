@@ -1,6 +1,8 @@
 /** Holds the media of a text beside it, one thumbnail for each. */
 import type { ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
+import { i18n } from "../../../core/i18n/i18n";
+import { Dialog } from "../../../ui-kit/dialog/Dialog";
 import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { Icon } from "../../../ui-kit/icons/Icon";
@@ -56,6 +58,20 @@ export class MediaBox {
     this.onChange();
   }
 
+  /** Undo does not reach what stands beside the text. */
+  #remove(item: Item, name: string): void {
+    const text = (key: string) => i18n.get(`editor.field.rich-text.${key}`, name);
+    const options = {
+      type: "confirm",
+      headline: text("media-box.remove-question"),
+      content: text("media-box.remove-warning"),
+      okButtonText: text("delete-element.ok"),
+      cancelButtonText: text("delete-element.cancel"),
+      okButtonClass: "negative",
+    } as const;
+    new Dialog(options, () => this.#change(this.items.filter((other) => other !== item)));
+  }
+
   #draw(): void {
     const count = this.items.length;
     const { classList, dataset } = this.element;
@@ -72,7 +88,7 @@ export class MediaBox {
             key={index}
             item={item}
             onEdit={() => this.onEdit(item)}
-            onRemove={() => this.#change(this.items.filter((other) => other !== item))}
+            onRemove={(name) => this.#remove(item, name)}
           />
         ))}
         {this.#uploads > 0 && (
@@ -88,7 +104,7 @@ export class MediaBox {
 interface ThumbnailProps {
   item: Item;
   onEdit: () => void;
-  onRemove: () => void;
+  onRemove: (name: string) => void;
 }
 
 function Thumbnail({ item, onEdit, onRemove }: ThumbnailProps): ReactNode {
@@ -115,7 +131,7 @@ function Thumbnail({ item, onEdit, onRemove }: ThumbnailProps): ReactNode {
         type="button"
         className="remove-item"
         aria-label={t("editor.field.rich-text.media-box.remove", name)}
-        onClick={onRemove}
+        onClick={() => onRemove(name)}
       >
         <Icon name="cancel" />
       </button>
