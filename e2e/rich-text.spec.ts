@@ -76,6 +76,26 @@ test("a change leaves all around it as it was stored, and can be taken back", as
   expect(await page.evaluate(() => "ranScript" in window)).toBe(false);
 });
 
+test("the keyboard writes where somebody has clicked, and nothing replaces a widget", async ({ page }) => {
+  const widget = `<div data-widget-src="internal://quillmere.content.widgets.StaticContent"
+    data-widget-conf-design="2"><p>Hours</p></div>`;
+  const text = await openField(page, `<p>Above</p>${widget}<p>Below</p>`);
+  await page.evaluate(() => (document.activeElement as HTMLElement).blur());
+  await text.getByText("Hours").click();
+  await page.keyboard.type("!");
+  expect(await textOf(page)).toContain("<p>Hours!</p>");
+
+  await text.getByText("Below").click();
+  await page.getByRole("button", { name: "Source code" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
+  await page.keyboard.type("!");
+  expect(await textOf(page)).toContain("<p>Below!</p>");
+
+  await text.locator("[data-react-src]").click({ position: { x: 2, y: 2 } });
+  await page.getByRole("button", { name: "Horizontal line" }).click();
+  expect(await textOf(page)).toMatch(/Hours!<\/p><\/div>\s*<hr>\s*<p>Below!/);
+});
+
 test("what comes from an office program is clean", async ({ page }) => {
   const text = await openField(page, "<p>Before</p>", "article-post");
   await text.getByText("Before").click();
