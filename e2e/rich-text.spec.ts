@@ -94,6 +94,11 @@ test("the keyboard writes where somebody has clicked, and nothing replaces a wid
   await text.locator("[data-react-src]").click({ position: { x: 2, y: 2 } });
   await page.getByRole("button", { name: "Horizontal line" }).click();
   expect(await textOf(page)).toMatch(/Hours!<\/p><\/div>\s*<hr>\s*<p>Below!/);
+
+  await text.getByText("Below").click();
+  await page.keyboard.press("ControlOrMeta+a");
+  await page.getByRole("button", { name: "Clear formatting" }).click();
+  expect(await textOf(page)).toMatch(/data-widget-conf-design="2"><p>Hours!<\/p><\/div>/);
 });
 
 test("what comes from an office program is clean", async ({ page }) => {

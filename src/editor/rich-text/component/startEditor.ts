@@ -40,6 +40,7 @@ import { convertMarkup } from "./convertMarkup";
 import { copyPageStyles } from "./copyPageStyles";
 import { EditedText } from "./EditedText";
 import "./edited-text.css";
+import { formats } from "./formats";
 import { type Editor, hugerte, skinFolder } from "./hugerte";
 import { liveContent } from "./liveContent";
 import { loadLanguage } from "./loadLanguage";
@@ -86,9 +87,7 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
     table_advtab: false,
     table_resize_bars: false,
     table_header_type: "cells",
-    formats: {
-      strikethrough: { inline: "span", styles: { textDecoration: "line-through" }, exact: true },
-    },
+    formats,
     paste_webkit_styles: "text-decoration text-decoration-line color",
     setup: (editor) => setup(editor, field, mediaBox),
   });
