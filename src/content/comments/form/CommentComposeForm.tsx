@@ -89,10 +89,7 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
   const deliver = async (text: string) => {
     const body = { text, image: draft.image ?? null };
     if (isEdit) await saveComment(body, parentId);
-    else {
-      const comment = await sendComment(body, { parentType, parentID: parentId });
-      onSent?.(comment);
-    }
+    else await sendComment(body, { parentType, parentID: parentId }).then(onSent);
     draft.drop();
     if (isEdit) closeEditForm(parentId);
   };

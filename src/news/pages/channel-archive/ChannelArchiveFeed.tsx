@@ -18,7 +18,7 @@ export function ChannelArchiveFeed(props: ChannelArchiveFeedProps): ReactNode {
   const { channel, offset, isClassic, refreshChannel } = props;
   const posts = useChannelPosts(channel.id, 10, offset);
   const feed = useFeedQuery(posts, refreshChannel);
-  useLeaveMissing(isClassic && posts.error);
+  useLeaveMissing(isClassic && !posts.data && posts.error);
   return (
     <NewsFeedView
       {...feed}

@@ -26,7 +26,7 @@ export function ChannelArchiveRoute({ isClassic = false }: ChannelArchiveRoutePr
   const { id = "", type, offset: offsetText = "" } = useRouteParams();
   const offset = Number.parseInt(offsetText, 10) || 0;
   const { result: channel, isLoading, error, refresh } = useInstallation<Channel>(id);
-  const isLeaving = useLeaveMissing(isClassic && error);
+  const isLeaving = useLeaveMissing(isClassic && !channel && error);
   const actions = useCreatePostActions({ id: channel?.id, type: "channel" });
   const t = useTranslate();
   usePageDescription({

@@ -1,4 +1,4 @@
-/** Leads home from a channel that the server no longer has. */
+/** Leads home from a channel that the server does not have. */
 import { useEffect } from "react";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { getHomeLink } from "../../../core/session/homeLink";
