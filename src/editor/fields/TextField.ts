@@ -20,6 +20,9 @@ export class TextField extends LocalizedField<string, TextFieldOptions> {
   readonly #control: HTMLTextAreaElement;
   #stored: string | null = null;
   #isEdited = false;
+  readonly #disposal = new AbortController();
+  /** Lines break elsewhere when the window changes. */
+  readonly #fit = () => autogrow(this.#control);
 
   constructor(options: TextFieldOptions) {
     super(options);
@@ -35,8 +38,9 @@ export class TextField extends LocalizedField<string, TextFieldOptions> {
     });
     this.#control.addEventListener("input", () => {
       this.#isEdited = true;
-      autogrow(this.#control);
+      this.#fit();
     });
+    window.addEventListener("resize", this.#fit, { signal: this.#disposal.signal });
   }
 
   render(parent: HTMLElement): void {
@@ -56,7 +60,7 @@ export class TextField extends LocalizedField<string, TextFieldOptions> {
     this.#stored = text ?? null;
     this.#isEdited = false;
     this.#control.value = text ?? "";
-    onceLaidOut(this.#control, () => autogrow(this.#control));
+    onceLaidOut(this.#control, this.#fit);
   }
 
   override hasContentChanged(locale: Locale): boolean {
@@ -72,6 +76,7 @@ export class TextField extends LocalizedField<string, TextFieldOptions> {
   }
 
   dispose(): void {
+    this.#disposal.abort();
     this.element?.remove();
   }
 }

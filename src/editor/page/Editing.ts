@@ -48,7 +48,7 @@ export class Editing {
   /** When the copy was stored that is being changed. */
   #updated?: Iso;
   #call?: ServerCall;
-  /** With a question or a deletion. */
+  /** With a call or a question. */
   #isBusy = false;
   /** Nothing more is saved: the post would be created again. */
   #isDone = false;

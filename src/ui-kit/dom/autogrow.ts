@@ -13,7 +13,8 @@ export function autogrow(textArea: HTMLElement | Event, maxHeight = Infinity): v
   if (!(element instanceof HTMLElement)) return;
   // A text that became shorter only shows when the area lets go of its height.
   element.style.height = "auto";
-  const height = element.scrollHeight;
+  const borders = element.offsetHeight - element.clientHeight;
+  const height = element.scrollHeight + borders;
   element.style.height = `${Math.min(height, maxHeight)}px`;
   element.style.overflow = height > maxHeight ? "" : "hidden";
 }
