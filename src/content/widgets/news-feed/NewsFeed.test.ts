@@ -69,6 +69,19 @@ test("a limited feed ends with its link, an endless one goes on", async () => {
   expect(endless.element.querySelector("a.read-more.internal-link")).toBeNull();
 });
 
+test("the link of an older feed can be taken away", () => {
+  const { widget } = show({ "channel-id": "c1", "show-read-more": "true", "read-more-string": "More" });
+  const stored = widget["readValues"](widget.config);
+  const values = { ...stored, attributes: widget.config.attributes };
+  const confirm = (showAllPosts: boolean) =>
+    widget.getCode({
+      ...values,
+      ...widget["readForm"]({ showAllPosts, showAllPostsLabel: "More" } as never, values, {}),
+    });
+  expect(confirm(true)).toContain(`show-all-link="More"`);
+  expect(confirm(false)).not.toContain("show-read-more");
+});
+
 test("without a source nothing is asked for", () => {
   const { element } = show({ "newspage-id": "../", "error-string": "Nothing <b>here</b>" });
   expect(element.textContent).toBe("Nothing here");

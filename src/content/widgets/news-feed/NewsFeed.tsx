@@ -268,7 +268,10 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
   ): NewsFeedValues {
     const { scrolling, postCount, feedType, offset, showChannelNames, layout } = form;
     const isEndless = scrolling === "endless";
+    // Else the link of an older widget would come back when editors take it away.
+    const { "data-widget-conf-show-read-more": _olderLink, ...attributes } = values?.attributes ?? {};
     return {
+      attributes,
       ...(!values && { hideIfEmpty: true }),
       ...fromNewsSourceValues(form),
       design: designOf(values, options),
