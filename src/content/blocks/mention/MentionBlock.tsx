@@ -37,9 +37,9 @@ export function MentionBlockContent({ userId = "", label = "" }: MentionBlockCon
   const address = `/profile/${encodeURIComponent(userId)}`;
   const follow = (event: MouseEvent) => {
     event.stopPropagation();
-    if (opensNewTab(event)) return;
-    event.preventDefault();
     const isEdited = BlockUtil.isInEditor(event.currentTarget);
+    if (!isEdited && opensNewTab(event)) return;
+    event.preventDefault();
     if (!AccessibilityHelper.cancelEventIfPrevented(event) && !isEdited) navigationMgr()?.goTo(address);
   };
   return (
