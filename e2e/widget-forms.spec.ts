@@ -74,6 +74,7 @@ test("a banner gets its picture, although the first upload fails", async ({ page
   const picture = { name: "a.svg", mimeType: "image/svg+xml", buffer: Buffer.from(drawing) };
   const file = dialog(page).locator("input[type=file]");
   const mend = await platform.rule({ on: { path: "/api/media" }, status: 500, json: {} });
+  await expect(dialog(page)).toHaveAccessibleName("Hero Image Widget");
   await dialog(page).getByRole("textbox", { name: "Title" }).fill("Welcome");
   await file.setInputFiles(picture);
   await expect(dialog(page).getByRole("alert")).toHaveText("File upload failed");
@@ -107,4 +108,23 @@ test("a list that could not be loaded says so, and comes when it is opened again
   await groups.click();
   await dialog(page).getByRole("option", { name: "Zavik choir" }).click();
   await expect(dialog(page).getByRole("button", { name: /^Remove: Zavik choir/ })).toBeVisible();
+});
+
+test("a block of the company's own is set up by the fields that it asks for", async ({ page, platform }) => {
+  const stored = `<countdown-block event="the party" date="2027-03-01"></countdown-block>`;
+  const readStored = await editPage(page, platform, stored);
+  const block = page.frameLocator(".editor-form iframe").locator("countdown-block");
+  await block.getByRole("button", { name: "Settings" }).dispatchEvent("click");
+  const event = dialog(page).getByRole("textbox", { name: "Event" });
+  await event.fill("");
+  await ok(page).click();
+  await expect(dialog(page).getByRole("alert")).toHaveText("Please fill in this field.");
+  await event.fill("the fair");
+  await dialog(page).getByText("For selected groups").click();
+  await dialog(page).getByRole("combobox", { name: "Search for groups..." }).click();
+  await dialog(page).getByRole("option", { name: "Zavik choir" }).click();
+  await ok(page).click();
+  await expect(block.getByRole("heading", { name: "Countdown" })).toBeVisible();
+  await save(page);
+  expect(await readStored()).toMatch(/(?=.*event="the fair")(?=.*group-visibility-onlyif="\w+")/);
 });

@@ -106,4 +106,7 @@ test("a schema that cannot be resolved leaves the common fields, and the block's
 test("what breaks the block's rules is not submitted", async () => {
   expect(await open({ widgetAttributes: { city: "B" } })).toBeUndefined();
   expect(place.querySelector("[role=alert]")?.textContent).toBeTruthy();
+  act(() => void unmountSafely(place));
+  const required = { ...schema, required: ["city"] };
+  expect(await open({ schema: required, widgetAttributes: { city: "" } })).toBeUndefined();
 });

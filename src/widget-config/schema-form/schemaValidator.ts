@@ -8,6 +8,14 @@ import { type RJSFSchema, type ValidatorType, retrieveSchema, toErrorSchema } fr
 /** The checker throws on values that are missing, and marks the schemas that it gets. */
 const asJson = (value: unknown) => JSON.parse(JSON.stringify(value ?? {}));
 
+/** As in all forms, an emptied field has no value. */
+const withoutEmptyTexts = (value: unknown) =>
+  JSON.parse(
+    JSON.stringify(value ?? {}, function dropEmpty(this: unknown, _name, part: unknown) {
+      return part === "" && !Array.isArray(this) ? undefined : part;
+    }),
+  );
+
 function check(schema: RJSFSchema, value: unknown, root = schema): OutputUnit[] {
   const whole = asJson({ definitions: root.definitions, $defs: root.$defs, ...schema });
   const { errors } = new Validator(whole, "7", false).validate(asJson(value));
@@ -34,7 +42,8 @@ export const schemaValidator: ValidatorType = {
   rawValidation: (schema, value) => ({ errors: check(schema, value) as never[] }),
   validateFormData(value, schema, _custom, transformErrors, uiSchema) {
     // Resolved first: of the cases under `dependencies`, only the one that holds may complain.
-    const found = check(retrieveSchema(schemaValidator, schema, schema, value), value).map(toError);
+    const resolved = retrieveSchema(schemaValidator, schema, schema, value);
+    const found = check(resolved, withoutEmptyTexts(value)).map(toError);
     const errors = transformErrors?.(found, uiSchema) ?? found;
     return { errors, errorSchema: toErrorSchema(errors) };
   },

@@ -60,7 +60,17 @@ interface BlockMountProps {
 
 function BlockMount({ onRender, children }: BlockMountProps): ReactNode {
   const container = useRef<HTMLDivElement>(null);
-  useLayoutEffect(() => (container.current ? onRender(container.current) : undefined), [onRender]);
+  useLayoutEffect(() => {
+    const place = container.current;
+    if (!place) return undefined;
+    const given = [...place.childNodes];
+    const release = onRender(place);
+    return () => {
+      release();
+      // A script may have emptied its place, and the next drawing begins like the first.
+      if (given.length > 0) place.replaceChildren(...given);
+    };
+  }, [onRender]);
   return <div ref={container}>{children}</div>;
 }
 
