@@ -7,6 +7,7 @@ import { Icon } from "../../../ui-kit/icons/Icon";
 import type { BlockDrawing } from "../base/BlockKind";
 import { BlockVisibility } from "../base/BlockVisibility";
 import type { ContentBlock } from "../base/ContentBlockElement";
+import { changeByHand } from "../base/contentEditor";
 import "./animation.css";
 import { type AnimationType, animationLabelKey, normalizeType } from "./animationTypes";
 import { celebrate } from "./celebrate";
@@ -32,7 +33,10 @@ function AnimationCard({ block }: { block: ContentBlock }): ReactNode {
   const type = typeOf(block);
   const change = async () => {
     const { openAnimationDialog } = await import("./openAnimationDialog");
-    openAnimationDialog((chosen) => block.setAttribute("type", chosen), type);
+    openAnimationDialog(
+      (chosen) => changeByHand(() => block.setAttribute("type", chosen), block.editor),
+      type,
+    );
   };
   return (
     <div className="animation-editor" onDoubleClick={App.isMobile ? undefined : change} data-mce-bogus="all">
