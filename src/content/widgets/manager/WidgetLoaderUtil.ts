@@ -20,7 +20,8 @@ interface VisibilityCheck {
 const environments = new Map([
   ["android", () => App.isAndroid],
   ["ios", () => App.isIOS],
-  ["web", () => App.isWeb],
+  // Also on phones, whose platform is their own.
+  ["web", () => !App.isNative],
   ["compact", () => yq.compact],
   ["wide", () => !yq.compact],
   ["mobile", () => App.isMobile],
