@@ -29,7 +29,7 @@ export interface FileUploadProps<Result> {
   text: string;
   /** In bytes; null: the server decides. */
   maximum?: number | null;
-  /** Address of a picture of what is there already. */
+  /** Address of a picture of what is there already; the empty text when there is no picture of it. */
   preview?: string;
   isDisabled?: boolean;
   upload: Upload<Result>;
@@ -45,6 +45,7 @@ export function FileUpload<Result>(props: FileUploadProps<Result>): ReactNode {
   const [progress, setProgress] = useState<number>();
   const { take, isLoading } = useUpload({ ...props, accept }, setProgress);
   const isOff = isDisabled || isLoading;
+  const hasFile = preview !== undefined;
   const pick = () => getRuntimeAdapter().requestFile({ type: kind, [`${kind}Accept`]: accept }, take);
   const drop = (event: DragEvent) => {
     event.preventDefault();
@@ -55,7 +56,7 @@ export function FileUpload<Result>(props: FileUploadProps<Result>): ReactNode {
     <div className="file-upload">
       <button
         type="button"
-        className={preview ? "file-upload-place with-preview" : "file-upload-place"}
+        className={hasFile ? "file-upload-place with-preview" : "file-upload-place"}
         style={preview ? { backgroundImage: cssUrl(preview) } : undefined}
         aria-label={t(`FileUpload.accessibility.placeholder.${kind}`)}
         disabled={isOff}
@@ -64,19 +65,15 @@ export function FileUpload<Result>(props: FileUploadProps<Result>): ReactNode {
         onDrop={drop}
       >
         {isLoading && <LoaderSpinner />}
-        {!preview && !isLoading && (
-          <>
-            <Icon name={kind} />
-            <span>{text}</span>
-          </>
-        )}
+        {!preview && !isLoading && <Icon name={kind} />}
+        {!hasFile && !isLoading && <span>{text}</span>}
       </button>
       {isLoading && progress !== undefined && (
         <progress value={progress} max={100} aria-label={text}>
           {progress} %
         </progress>
       )}
-      {preview && onRemove && (
+      {hasFile && onRemove && (
         <button
           type="button"
           className="file-upload-remove"

@@ -4,12 +4,13 @@ import { useTranslate } from "../../../core/adapters/i18n";
 import type { FileHandle } from "../../../core/adapters/FileHandle";
 import { MediaClient } from "../../../core/api/MediaClient";
 import { MovingimageClient } from "../../../core/api/MovingimageClient";
-import type { Image, MediaRecord, PostVideo, VideoThumbnail } from "../../../core/api/records";
+import type { Image, MediaRecord, PostVideo } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
 import { SectionSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
 import { FileUpload } from "../FileUpload";
+import { fullImage, removePlatformPreview, usePlatformPicture } from "./platformPictures";
 import { toPreviewImage, uploadedPreview, videoFrame } from "./previewImage";
 import type { VideoStepProps } from "./VideoSteps";
 
@@ -24,10 +25,13 @@ export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): 
     setVideo(changed);
     onChange(changed);
   };
+  const choose = (thumbnail?: Image) => video && change({ ...video, thumbnail });
+  const platformID = service?.platformIDOf(video) ?? null;
+  const platformPicture = usePlatformPicture(platformID, (picture) => {
+    if (!video?.thumbnail?.url) choose(picture);
+  });
   if (!service) return <SectionSpinner />;
 
-  const platformID = service.platformIDOf(video);
-  const choose = (thumbnail?: Image) => video && change({ ...video, thumbnail });
   const storePreview = async (file: FileHandle, signal: AbortSignal): Promise<Image | undefined> => {
     if (!platformID) return uploadedPreview(await MediaClient.getInstance().upload(file, signal));
     return fullImage(await MovingimageClient.getInstance().uploadThumbnail(file, platformID, signal));
@@ -45,8 +49,8 @@ export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): 
   };
   const candidates = video && !platformID ? frames.map((at) => videoFrame(video, at)) : [];
   const chosen = video?.thumbnail?.url;
-  const isOwn =
-    Boolean(chosen) && !candidates.some(({ url }) => url === chosen) && chosen !== defaultFrame(video);
+  const standard = video && (platformID ? platformPicture : videoFrame(video, "10p").url);
+  const isOwn = standard && chosen !== standard && !candidates.some(({ url }) => url === chosen);
   return (
     <div className="video-columns">
       <div className="column-upload">
@@ -57,7 +61,7 @@ export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): 
           accept={service.types}
           maximum={null}
           text={t("VideoDialog.upload.placeholder.upload")}
-          preview={video && (chosen ?? defaultFrame(video))}
+          preview={video && (chosen ?? standard ?? "")}
           upload={(file, signal, onProgress) => MediaClient.getInstance().upload(file, signal, onProgress)}
           onDone={(record) => change(toVideo(record))}
           onBusy={onBusy}
@@ -100,8 +104,6 @@ export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): 
   );
 }
 
-const defaultFrame = (video?: PostVideo) => video && videoFrame(video, "10p").url;
-
 /** Which files the server takes, and which videos lie on the outside platform. */
 function useVideoService() {
   const [service, setService] = useState<{
@@ -134,22 +136,7 @@ function toVideo({ publicID, resourceInfo, transformations = {} }: MediaRecord):
   const film = (App.isMobile && !isOnPlatform && t_mp4?.resourceInfo) || resourceInfo;
   const { url, width, height, duration, size, format } = film;
   const isReady = t_preview?.status === "FINISHED" && t_preview.resourceInfo.type === "image";
-  const thumbnail = isReady ? toPreviewImage(t_preview.resourceInfo) : videoFrame(film, "10p");
+  const ownPicture = isOnPlatform ? undefined : videoFrame(film, "10p");
+  const thumbnail = isReady ? toPreviewImage(t_preview.resourceInfo) : ownPicture;
   return { url, width, height, duration, size, format, publicId: publicID, thumbnail };
-}
-
-/** The platform's own picture of the video stands last, and takes the place of the one that goes. */
-async function removePlatformPreview(id: string): Promise<Image | undefined> {
-  const client = MovingimageClient.getInstance();
-  const thumbnails = (await client.listThumbnails(id)) ?? [];
-  const own = thumbnails.at(-1);
-  const custom = thumbnails.find((thumbnail) => thumbnail.active && thumbnail !== own);
-  if (custom) await client.deleteThumbnail(id, custom.id);
-  return own && fullImage(own);
-}
-
-/** A picture that the platform has not finished yet is none. */
-function fullImage({ items }: VideoThumbnail): Image | undefined {
-  const full = items.find(({ quality }) => quality === "Original View");
-  return full && toPreviewImage({ url: full.url, ...full.dimension });
 }
