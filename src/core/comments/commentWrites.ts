@@ -3,6 +3,7 @@ import { HypermediaLinkStore } from "../api/HypermediaLinkStore";
 import type { Comment, Id } from "../api/records";
 import { postWrites } from "../posts/postRecords";
 import { type CommentBody, PostsClient } from "../posts/PostsClient";
+import { cacheMgr } from "../state/cacheMgr";
 import { store } from "../state/store";
 import { CommentAction, CommentParentType } from "./commentActions";
 import { addToList, type CommentParent, commentWrites, refetchList, removeFromList } from "./commentRecords";
@@ -67,6 +68,7 @@ function changeCommentCount(postId: Id, difference: number): void {
   postWrites.change(postId, ({ comments }) => ({
     comments: { ...comments, total: Math.max(0, (comments?.total ?? 0) + difference) },
   }));
+  cacheMgr.dispatchPostsChanged(postId);
 }
 
 export function showReplyForm(commentId: Id): void {
