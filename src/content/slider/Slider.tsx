@@ -1,5 +1,5 @@
 /** Shows one of several things at a time. People swipe, or use arrows and dots; it can also go on by itself. */
-import { type ReactNode, useState } from "react";
+import { type ReactNode, startTransition, useEffect, useState } from "react";
 import type { Swiper as SwiperInstance } from "swiper";
 import { Autoplay, EffectCoverflow, EffectFade } from "swiper/modules";
 import { Swiper, SwiperSlide } from "swiper/react";
@@ -38,6 +38,11 @@ export function Slider(props: SliderProps): ReactNode {
   const { showArrows = true, showDots = true, autoplay = false } = props;
   const [swiper, setSwiper] = useState<SwiperInstance>();
   const [active, setActive] = useState(0);
+  // One after the other, so that the browser gets its turn in between.
+  const [built, setBuilt] = useState(1);
+  useEffect(() => {
+    if (built < slides.length) startTransition(() => setBuilt(built + 1));
+  }, [built, slides.length]);
   const isAlone = slides.length < 2;
   const isStill = matchMedia("(prefers-reduced-motion: reduce)").matches;
   const move = (step: number) => {
@@ -71,7 +76,7 @@ export function Slider(props: SliderProps): ReactNode {
             aria-label={positionOf(index)}
             inert={index !== active}
           >
-            {slide}
+            {index < built && slide}
           </SwiperSlide>
         ))}
       </Swiper>
