@@ -40,12 +40,13 @@ export class WidgetMgr {
     const disposals = this.#disposals;
     this.#followResume();
     this._populateVariables();
+    // Nobody waits for the last widget before following a link in the first.
+    DomUtil.off(root, followWidgetLink);
+    DomUtil.on(root, "click", "a", followWidgetLink);
     await this._renderWidgets(root);
     if (disposals !== this.#disposals) return;
     for (const widget of this._widgets.slice(placed)) widget.afterRender?.(root);
     PerformanceTracker.finishPaint(measurement, this._getTrackingInfo());
-    DomUtil.off(root, followWidgetLink);
-    DomUtil.on(root, "click", "a", followWidgetLink);
   }
 
   refreshWidgets(): void {

@@ -40,7 +40,7 @@ interface CreatePostValues extends WidgetValues, NewsSource {
 }
 
 /** The rest of the page does not come alive before this widget. */
-const PATIENCE = 5000;
+const PATIENCE = 3000;
 
 const key = (name: string) => `widgets.config.create-post.${name}`;
 
