@@ -118,6 +118,19 @@ test("scripts of tenants lead to the field for a comment, and to the other feed"
   await expect(page.getByRole("textbox", { name: /comment/ })).toBeFocused();
 });
 
+test.describe("in the browser of an iPhone", () => {
+  test.use({ userAgent: devices["iPhone 13"].userAgent });
+
+  test("editors see the numbers of a post, and change it elsewhere", async ({ page, platform }) => {
+    const [existing] = await platform.state("comments");
+    await platform.signIn(page, "editor");
+    await page.goto(`/content/news/post/${existing?.rootID}`);
+    const header = page.locator(".feed-post-page .header-container");
+    await expect(header.getByRole("button", { name: "Statistics" })).toBeVisible();
+    await expect(header.getByRole("button", { name: "Edit" })).toHaveCount(0);
+  });
+});
+
 test("visitors of the public area learn who runs the app", async ({ page, platform }) => {
   await platform.configure("app", { publicArea: { apiToken: "tarvolina-public" } });
   await page.goto(`/content/news/${platform.ids.newsPage}`);
