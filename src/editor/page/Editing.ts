@@ -141,10 +141,10 @@ export class Editing {
     unsavedWork.drop(this.#workID);
   }
 
-  /** The user has given up what was written. */
+  /** The user has given up what was written, or taken it back. What never came to be shown stays. */
   discard(): void {
     this.#isDone = true;
-    this.dropWork();
+    if (this.form) this.dropWork();
   }
 
   async save(given: ToolbarChanges = {}, isConfirmed = false): Promise<void> {

@@ -113,18 +113,19 @@ class EditorPage extends FramedPage {
 
   override _onClose(event?: Event | null, options?: CloseOptions): void {
     if (App.isIOS && !App.isNative) event?.stopPropagation();
-    if (!this.hasChanged()) {
+    const leave = () => {
+      this.#editing?.discard();
       this.#close(options);
+    };
+    if (!this.hasChanged()) {
+      leave();
       return;
     }
     const navigation = navigationMgr();
     const path = this.dialog?.getDialogPath();
     // A step back has taken the dialog out of the address.
     if (path && !window.location.pathname.startsWith(path)) navigation?.goTo(path);
-    void navigation?.confirmChangeDiscard(() => {
-      this.#editing?.discard();
-      this.#close(options);
-    });
+    void navigation?.confirmChangeDiscard(leave);
   }
 
   override dispose(): void {
