@@ -2,6 +2,7 @@
 import type { PluginRecord } from "../../../src/core/api/records";
 import type { Origins, StoredInstallation } from "../../state";
 import { idOf } from "../ids";
+import { accounts, userID } from "./colleagues";
 
 export const pluginInstallationID = (key: string) => idOf("installation", `plugin/${key}`);
 
@@ -50,6 +51,7 @@ export const createPluginInstallations = (
     pluginURL: `${origin}/plugins/shifts`,
     published,
     updated: published,
+    adminIDs: [userID(accounts.editor)],
     config: { localization: { en_US: { title: "My shifts" }, de_DE: { title: "Meine Schichten" } } },
   },
 ];
