@@ -91,7 +91,7 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
       return;
     }
     this.#text = html ?? "";
-    this.#edited?.show(this.#text);
+    void this.#edited?.show(this.#text);
   }
 
   setReadonly(isReadonly = false): void {
@@ -173,7 +173,8 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
       const edited = await startEditor(this, place);
       if (this.#disposal.signal.aborted) return edited.dispose();
       this.#edited = edited;
-      edited.show(this.#text);
+      await edited.show(this.#text);
+      if (this.#disposal.signal.aborted) return;
       place.classList.remove("loading");
       place.ariaBusy = null;
       place.style.minHeight = "";

@@ -5,6 +5,7 @@ import { sanitize } from "../../../ui-kit/html/sanitize";
 import { drawnBlocks } from "../blocks/liveBlocks";
 import { StoredMarkup } from "../stored/StoredMarkup";
 import type { Editor } from "./hugerte";
+import { whenDrawn } from "./whenDrawn";
 
 /** What happens in the frame stays there, but this shortcut is for the form around it. */
 function passShortcut(this: Editor, event: KeyboardEvent): void {
@@ -40,13 +41,18 @@ export class EditedText {
     return this.#isEdited;
   }
 
-  show(html: string): void {
+  /** Ends when the text can be seen. */
+  async show(html: string): Promise<void> {
     this.#texts = [this.#bring(new StoredMarkup(html))];
     // Undo must not lead back to another text.
     this.editor.undoManager.clear();
     this.editor.undoManager.add();
     this.editor.setDirty(false);
     this.#isEdited = false;
+    const { classList } = this.editor.getBody();
+    classList.add("being-drawn");
+    await whenDrawn(this.editor);
+    classList.remove("being-drawn");
   }
 
   /** Markup that was written by hand stays to the letter, too, but for what readers never get. */

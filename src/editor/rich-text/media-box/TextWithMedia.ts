@@ -15,10 +15,10 @@ export class TextWithMedia extends EditedText {
     super(editor, onChange);
   }
 
-  override show(html: string): void {
+  override show(html: string): Promise<void> {
     this.#shown = { ...splitMediaBox(html), source: html };
     this.mediaBox.show(this.#shown.media);
-    super.show(this.#shown.text);
+    return super.show(this.#shown.text);
   }
 
   override getText(): string {
