@@ -91,6 +91,14 @@ test("the keyboard writes where somebody has clicked, and nothing replaces a wid
   await page.keyboard.type("!");
   expect(await textOf(page)).toContain("<p>Below!</p>");
 
+  const undo = page.getByRole("button", { name: "Undo" });
+  await expect(undo).toHaveAttribute("tabindex", "0");
+  await undo.focus();
+  for (const control of ["Redo", "Bold"]) {
+    await page.keyboard.press("ArrowRight");
+    await expect(page.getByRole("button", { name: control })).toBeFocused();
+  }
+
   await text.locator("[data-react-src]").click({ position: { x: 2, y: 2 } });
   await page.getByRole("button", { name: "Horizontal line" }).click();
   expect(await textOf(page)).toMatch(/Hours!<\/p><\/div>\s*<hr>\s*<p>Below!/);

@@ -91,7 +91,7 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
       return;
     }
     this.#text = html ?? "";
-    void this.#edited?.show(this.#text);
+    void this.#edited?.show(this.#text, this.#language);
   }
 
   setReadonly(isReadonly = false): void {
@@ -122,6 +122,11 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
 
   get showsPageBackground(): boolean | undefined {
     return this.#showPageBackground ?? this.#storedPageBackground;
+  }
+
+  /** Comments are written in any. */
+  get #language(): Locale | undefined {
+    return this.options.contentMode === ContentMode.Comment ? undefined : this.locale;
   }
 
   get #storedPageBackground(): boolean | undefined {
@@ -173,7 +178,7 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
       const edited = await startEditor(this, place);
       if (this.#disposal.signal.aborted) return edited.dispose();
       this.#edited = edited;
-      await edited.show(this.#text);
+      await edited.show(this.#text, this.#language);
       if (this.#disposal.signal.aborted) return;
       place.classList.remove("loading");
       place.ariaBusy = null;

@@ -1,5 +1,6 @@
 /** The text in the editor component: as it was stored until somebody changes it, then as the component has it. */
 import { debounce } from "../../../core/common/debounce";
+import type { Locale } from "../../../core/api/records";
 import { DomUtil } from "../../../ui-kit/dom/DomUtil";
 import { sanitize } from "../../../ui-kit/html/sanitize";
 import { drawnBlocks } from "../blocks/liveBlocks";
@@ -42,7 +43,9 @@ export class EditedText {
   }
 
   /** Ends when the text can be seen. */
-  async show(html: string): Promise<void> {
+  async show(html: string, locale?: Locale): Promise<void> {
+    // For the spelling, and for who listens.
+    this.editor.getDoc().documentElement.lang = (locale ?? document.documentElement.lang).replace("_", "-");
     this.#texts = [this.#bring(new StoredMarkup(html))];
     // Undo must not lead back to another text.
     this.editor.undoManager.clear();

@@ -17,6 +17,7 @@ import { keepFocus } from "../editing/keepFocus";
 import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
 import { refuseDrops } from "../editing/refuseDrops";
 import { splitQuotes } from "../editing/splitQuotes";
+import { walkToolbar } from "../editing/walkToolbar";
 import { addGalleryControl } from "../gallery/addGalleryControl";
 import { addSectionsToolbar } from "../sections/addSectionsToolbar";
 import { addSourceView } from "../source/addSourceView";
@@ -67,7 +68,7 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
     ui_mode: "split",
     mobile: { toolbar_mode: "wrap", object_resizing: false },
     placeholder,
-    iframe_aria_text: headline ?? placeholder,
+    iframe_aria_text: headline || placeholder,
     min_height: minHeight,
     autoresize_bottom_margin: 0,
     autoresize_overflow_padding: contentMode === ContentMode.Comment ? 12 : 16,
@@ -92,6 +93,7 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
     setup: (editor) => setup(editor, field, mediaBox),
   });
   if (!editor) throw new Error("The editor component has not started.");
+  walkToolbar(editor);
   const { onValueChange } = field.options;
   return mediaBox
     ? new TextWithMedia(editor, onValueChange, mediaBox)

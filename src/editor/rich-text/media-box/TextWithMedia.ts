@@ -1,4 +1,5 @@
 /** A text whose media are kept in a box beside it. Both are stored as one. */
+import type { Locale } from "../../../core/api/records";
 import { EditedText } from "../component/EditedText";
 import type { Editor } from "../component/hugerte";
 import type { MediaBox } from "./MediaBox";
@@ -15,10 +16,10 @@ export class TextWithMedia extends EditedText {
     super(editor, onChange);
   }
 
-  override show(html: string): Promise<void> {
+  override show(html: string, locale?: Locale): Promise<void> {
     this.#shown = { ...splitMediaBox(html), source: html };
     this.mediaBox.show(this.#shown.media);
-    return super.show(this.#shown.text);
+    return super.show(this.#shown.text, locale);
   }
 
   override getText(): string {
