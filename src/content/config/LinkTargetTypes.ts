@@ -13,9 +13,13 @@ export function getLinkTargetType(url: string): LinkTargetType {
 
 /** Pages of the app are stored with the tenant's web address, whatever the type. */
 export function buildLinkTarget(type: LinkTargetType, text: string): string {
+  const appURL = authMgr.getWebURL();
+  // Behind an address may be a file whose name has capitals, which paths of the app lose.
+  if (text.startsWith(`${appURL}/`)) return text;
   const path = parseInternalLink(null, text, true);
-  if (path) return getAbsoluteURL(authMgr.getWebURL() + path);
-  if (type === "link") return text.includes("://") ? text : `https://${text}`;
+  if (path) return getAbsoluteURL(appURL + path);
+  const isWhole = text.includes("://") || getLinkTargetType(text) !== "link";
+  if (type === "link") return isWhole ? text : `https://${text}`;
   return text.startsWith(schemes[type]) ? text : schemes[type] + text;
 }
 
