@@ -21,7 +21,7 @@ export function NewsSliderContent({ block, ...settings }: NewsSliderContentProps
   const t = useTranslate();
   const text = (name: string) => t(`startpage.widget.NewsStage.${name}`);
   const found = useSlides(settings, block?.getAttribute("updated"));
-  if (!found) return <NewsSliderPlace {...settings} />;
+  if (!found) return <div className="news-slider-place" />;
   if (typeof found === "string") {
     return block ? (
       <span className="news-slider-nothing" />
@@ -31,14 +31,6 @@ export function NewsSliderContent({ block, ...settings }: NewsSliderContentProps
   }
   return <NewsSlides posts={found} settings={settings} isInEditor={!block} />;
 }
-
-/** About as large as the slides will be, with their dots and what stands below the pictures. */
-export const NewsSliderPlace = ({ showDots, layout }: NewsSliderSettings): ReactNode => (
-  <div
-    className="news-slider-place"
-    style={{ paddingBottom: (showDots ? 44 : 0) + (layout === "overlay" ? 100 : 0) }}
-  />
-);
 
 /** Nothing yet, the posts, or why there are none. A new value of `updated` loads them again. */
 function useSlides(settings: NewsSliderSettings, updated?: string | null): Post[] | Problem | undefined {
