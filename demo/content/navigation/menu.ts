@@ -17,6 +17,8 @@ export interface MenuEntry {
   children?: MenuEntry[];
   /** Shown where the menu has room for it. */
   picture?: string;
+  /** Above the entries of a folder: English, German. */
+  about?: [string, string];
   /** Visitors without an account see it, too, where the company has a public area. */
   public?: boolean;
   /** Only these people see it. */
@@ -88,6 +90,10 @@ const tree: MenuEntry[] = [
     de: "Unser Unternehmen",
     icon: "H",
     picture: "store-7",
+    about: [
+      "Where we come from, where to find us, and who speaks for you.",
+      "Woher wir kommen, wo Sie uns finden und wer für Sie spricht.",
+    ],
     kind: "folder",
     public: true,
     children: [
@@ -100,6 +106,7 @@ const tree: MenuEntry[] = [
         de: "Wer für Sie spricht",
         icon: "g",
         picture: "office-8",
+        about: ["You do not have to solve everything alone.", "Sie müssen nicht alles allein lösen."],
         kind: "folder",
         children: [
           page("works-council", "Works council", "Betriebsrat", "g"),
@@ -114,6 +121,10 @@ const tree: MenuEntry[] = [
     de: "Arbeiten bei uns",
     icon: "F",
     picture: "team-6",
+    about: [
+      "Shifts, leave, money, health: what you need to know, and whom to ask.",
+      "Schichten, Urlaub, Geld, Gesundheit: was Sie wissen müssen und wen Sie fragen können.",
+    ],
     kind: "folder",
     toolbar: 3,
     shortDe: "Arbeiten",
@@ -127,6 +138,7 @@ const tree: MenuEntry[] = [
         de: "Gesundheit und Sicherheit",
         icon: "!",
         picture: "safety-5",
+        about: ["Everybody goes home in one piece. Every day.", "Alle gehen heil nach Hause. Jeden Tag."],
         kind: "folder",
         children: [
           page("emergency", "In an emergency", "Im Notfall", "!"),
@@ -140,6 +152,10 @@ const tree: MenuEntry[] = [
         de: "Lernen",
         icon: "e",
         picture: "desk-6",
+        about: [
+          "Ten paid hours a year, and nobody asks what for.",
+          "Zehn bezahlte Stunden im Jahr, und niemand fragt, wofür.",
+        ],
         kind: "folder",
         children: [
           page("academy", "Zavik Academy", "Zavik Akademie", "e"),
@@ -161,6 +177,10 @@ const tree: MenuEntry[] = [
     de: "Services",
     icon: "?",
     picture: "phone-8",
+    about: [
+      "What makes the working day easier, from the printer to the soup.",
+      "Was den Arbeitstag leichter macht, vom Drucker bis zur Suppe.",
+    ],
     kind: "folder",
     children: [
       page("it-help", "Help with devices and apps", "Hilfe zu Geräten und Apps", "?"),
@@ -226,7 +246,8 @@ export function createMenu(media: MediaLibrary): StoredMenuNode[] {
 }
 
 function menuNode(entry: MenuEntry, media: MediaLibrary): StoredMenuNode {
-  const { key, en, de, icon, kind, picture, toolbar, shortDe, groupIDs, settings } = entry;
+  const { key, en, de, icon, kind, picture, about, toolbar, shortDe, groupIDs, settings } = entry;
+  const [english, german] = about ?? [];
   const id = menuID(kind === "channel" ? `channel-${key}` : key);
   if (kind === "divider") return { id, nodeType: "divider" };
   const image = picture ? { image: media.images(picture) } : {};
@@ -235,8 +256,13 @@ function menuNode(entry: MenuEntry, media: MediaLibrary): StoredMenuNode {
     config: {
       ...(icon && { icon }),
       localization: {
-        en_US: { title: en, ...image },
-        de_DE: { title: de, ...(shortDe && { shortTitle: shortDe }), ...image },
+        en_US: { title: en, ...(english && { description: english }), ...image },
+        de_DE: {
+          title: de,
+          ...(german && { description: german }),
+          ...(shortDe && { shortTitle: shortDe }),
+          ...image,
+        },
       },
       ...(toolbar && { showInToolbar: true, toolbarPosition: toolbar }),
     },
