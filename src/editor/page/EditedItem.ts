@@ -1,5 +1,6 @@
 /** What the editor was opened for: a post, a new post in a channel, or a page. */
 import { api } from "../../core/api/api";
+import { inTime } from "../../core/api/inTime";
 import type { Channel, Id, Installation, MenuNode, Post, PostContent } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import type { NavigationData } from "../../core/page/Page";
@@ -58,7 +59,9 @@ export function isLoaded({ contentType, postID, post, channel, installation }: E
   return postID ? post !== undefined : channel !== undefined;
 }
 
-export async function loadItem(item: EditedItem): Promise<EditedItem> {
+export const loadItem = (item: EditedItem): Promise<EditedItem> => inTime(load(item));
+
+async function load(item: EditedItem): Promise<EditedItem> {
   const { contentType, postID, channelID = "", menuItemID, installationID = "" } = item;
   if (contentType === "post") {
     const post = postID ? await api.getArticle(postID) : undefined;

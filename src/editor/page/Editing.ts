@@ -1,6 +1,7 @@
 /** One opening of the editor: what is edited, the form and settings for it, and how it is saved. */
 import { nanoid } from "nanoid";
 import { api } from "../../core/api/api";
+import { inTime } from "../../core/api/inTime";
 import type { Installation, Iso, Post } from "../../core/api/records";
 import type { ServerCall } from "../../core/api/serverCall";
 import { debounce } from "../../core/common/debounce";
@@ -258,18 +259,19 @@ export class Editing {
     // What is written now would not be saved, and go with the editor.
     this.#freeze(true);
     const notice = App.isMobile && showProgress(stored ? "save.loading" : "publish.loading");
+    const call: ServerCall<Post | Installation> = postID
+      ? api.updateArticle(postID, record)
+      : installationID
+        ? api.updateInstallation(installationID, record)
+        : api.createArticle(channelID, record);
+    this.#call = call;
     try {
-      const call: ServerCall<Post | Installation> = postID
-        ? api.updateArticle(postID, record)
-        : installationID
-          ? api.updateInstallation(installationID, record)
-          : api.createArticle(channelID, record);
-      this.#call = call;
-      const saved = await call;
+      const saved = await inTime(call);
       this.#finish(kind);
       show(saved);
       refreshShowingPage();
     } finally {
+      api.abortCall(call);
       this.#call = undefined;
       if (notice) notice.remove();
       if (!this.#isDone) this.#freeze(false);

@@ -24,7 +24,7 @@ import { openLink } from "../../ui-kit/links/openLink";
 import { name } from "../../ui-kit/people/userNames";
 import { isGroupChoiceDue } from "../afterSignupStep";
 import { FloatingLabelField, type FloatingLabelOptions } from "../fields/FloatingLabelField";
-import { inTime } from "../frame/inTime";
+import { inTime } from "../../core/api/inTime";
 import { showFailure } from "../frame/showFailure";
 import { clearProblem } from "../frame/showProblem";
 import { SignInFrame } from "../frame/SignInFrame";

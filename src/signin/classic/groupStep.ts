@@ -8,7 +8,7 @@ import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { setBtnLoading } from "../../ui-kit/dom/buttonState";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { plainText } from "../../ui-kit/html/sanitize";
-import { inTime } from "../frame/inTime";
+import { inTime } from "../../core/api/inTime";
 import { startAnew } from "../frame/startAnew";
 import type { GroupManager } from "../groups/GroupManager";
 import { leaveGroupsToUser } from "../groups/leaveGroupsToUser";

@@ -6,7 +6,7 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { settings } from "../../ui-kit/links/settings";
-import { inTime } from "../frame/inTime";
+import { inTime } from "../../core/api/inTime";
 
 export interface NewAccount {
   email: string;

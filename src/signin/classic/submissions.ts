@@ -10,7 +10,7 @@ import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
 import { Growl } from "../../ui-kit/growl/Growl";
 import { encodeHTML } from "../../ui-kit/html/sanitize";
-import { inTime } from "../frame/inTime";
+import { inTime } from "../../core/api/inTime";
 import { forgetForcedSteps } from "../frame/forcedSteps";
 import { startAnew } from "../frame/startAnew";
 import type { ViewName } from "./allowedViews";

@@ -30,7 +30,7 @@ import { signsInByCookie } from "../../ui-kit/links/cookieSignIn";
 import { openLink } from "../../ui-kit/links/openLink";
 import { isGroupChoiceDue } from "../afterSignupStep";
 import { forgetForcedSteps, takeForcedStep } from "../frame/forcedSteps";
-import { inTime } from "../frame/inTime";
+import { inTime } from "../../core/api/inTime";
 import { showFailure } from "../frame/showFailure";
 import { clearProblem, showHint, showProblem } from "../frame/showProblem";
 import { SignInFrame } from "../frame/SignInFrame";

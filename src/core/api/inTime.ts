@@ -1,8 +1,8 @@
-import type { ServerException } from "../../core/api/ServerException";
+import type { ServerException } from "./ServerException";
 
 const PATIENCE = 30_000;
 
-/** Fails when the server does not answer, so that the form can be sent again. An answer after that no longer counts. */
+/** Fails when the server does not answer, so that it can be asked once more. An answer after that no longer counts. */
 export function inTime<T>(answer: PromiseLike<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const failure: ServerException = { type: "req-abort-server-down" };
