@@ -23,6 +23,10 @@ const firstModules = [
 /** Not what only few pages or a click need. */
 const sharedModules = /src[\\/](core|ui-kit|navigation)[\\/](?!api|dialog|form-kit|inbox|launchpad|media)/;
 
+/** What the widgets of a page have in common. */
+const widgetModules =
+  /src[\\/](content[\\/](config|widgets)[\\/][^\\/]+|content[\\/]widgets[\\/](manager|overlay-menu)[\\/].+|ui-kit[\\/]form-kit[\\/](ConfigI18nProvider|icons).+)$/;
+
 /** What every start needs after that, whatever its first page is. One file holds it with all it imports. */
 const startModules = [
   "src/core/reporting/ClientErrorHandler.ts",
@@ -150,6 +154,7 @@ export function startPage({ version, commitHash }: PageFacts): Plugin {
                 { name: "menu", test: isOneOf(menuModules), priority: 0.5 },
                 // What several pages share comes in one file instead of many small ones.
                 { name: "shared", test: sharedModules, minShareCount: 2 },
+                { name: "widgets", test: widgetModules, minShareCount: 2 },
               ],
             },
           },

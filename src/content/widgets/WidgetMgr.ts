@@ -112,12 +112,8 @@ export class WidgetMgr {
     const { el, config, opts } = descriptor;
     const disposals = this.#disposals;
     try {
-      await WidgetLoaderUtil.checkWidgetVisibility({
-        opts: opts.visibility,
-        variables,
-        isEditor: this._isEditor,
-        deviceVisibility: config["device-visibility"],
-      });
+      await this.#checkVisibility(descriptor);
+      this.#preloadInside(el);
       if (config["hide-if-empty"]) {
         config.onHide = this._hideWidget;
         config.onShow = this._showWidget;
@@ -129,6 +125,23 @@ export class WidgetMgr {
     } catch {
       if (this._isEditor) keepWidget(el);
       else el.remove();
+    }
+  }
+
+  #checkVisibility({ config, opts }: WidgetDescriptor) {
+    return WidgetLoaderUtil.checkWidgetVisibility({
+      opts: opts.visibility,
+      variables,
+      isEditor: this._isEditor,
+      deviceVisibility: config["device-visibility"],
+    });
+  }
+
+  /** The widgets inside have their turn later. Their code can come meanwhile. */
+  #preloadInside(el: Element): void {
+    for (const inner of el.querySelectorAll<HTMLElement>("[data-widget-src]")) {
+      const descriptor = describeWidget(inner, this._isEditor);
+      this.#checkVisibility(descriptor).done(() => WidgetLoader.preload(descriptor.location));
     }
   }
 

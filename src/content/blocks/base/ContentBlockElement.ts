@@ -64,6 +64,8 @@ function changeDrawing(change: () => void): void {
   }
 }
 
+const loadCode = (kind: BlockKind) => Promise.all([import("./drawBlock"), loadDrawing(kind)]);
+
 /** The class of one kind of block in one window. */
 export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) {
   return class ContentBlockElement extends win.HTMLElement implements ContentBlock {
@@ -179,6 +181,8 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
     renderSelf(): void {
       if (!BlockUtil.shouldRender(this)) {
         this.unmount();
+        // A widget around it is on its way. Until that stands, the block's code can be there.
+        if (this.closest("[data-widget-src]")) loadCode(kind).catch(() => undefined);
         return;
       }
       const { isInEditor } = this;
@@ -205,7 +209,7 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
 
     async #draw(): Promise<void> {
       const drawing = ++this.#drawings;
-      const [{ drawBlock }] = await Promise.all([import("./drawBlock"), loadDrawing(kind)]);
+      const [{ drawBlock }] = await loadCode(kind);
       if (drawing !== this.#drawings || !this.#isDrawn) return;
       this.removeAttribute(LOADING_ATTRIBUTE);
       changeDrawing(() => drawBlock(this));

@@ -33,6 +33,11 @@ export const WidgetLoader = {
       .then((widget) => WidgetLoader._prepare(config, widget)) as DeferredPromise<HTMLElement>;
   },
 
+  /** Fetches the code of a widget whose turn comes later. */
+  preload(id: string): void {
+    if (id !== externalScript) widgetDirectory(`./${id}`).catch(() => undefined);
+  },
+
   /** The class stands in the global object under its id, where the first one that took the place stays. */
   _resolve(path: string): DeferredPromise<WidgetClass> {
     const id = path.slice(path.lastIndexOf("/") + 1).replace(/\.js$/, "");

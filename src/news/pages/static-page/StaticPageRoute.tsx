@@ -1,5 +1,5 @@
 /** A page of the company: stored rich content in the menu. */
-import { type ReactNode, use, useImperativeHandle } from "react";
+import { type ReactNode, use, useEffect, useImperativeHandle } from "react";
 import type { Installation } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { pageClassNames } from "../../../navigation/frame/pageBackground";
@@ -28,6 +28,10 @@ export function StaticPageRoute(): ReactNode {
     await page.refresh();
   };
   useImperativeHandle(use(PageContext).refreshRef, () => ({ refresh }));
+  useEffect(() => {
+    // Few pages do without widgets, whose code can come with the content.
+    import("../../../content/widgets/WidgetMgr").catch(() => undefined);
+  }, []);
   const actions = useContentAdminActions({ pluginId: "page", installationId });
   usePageDescription({
     classes: [
