@@ -7,6 +7,7 @@ import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { loadImages } from "../../ui-kit/images/contentImages";
 import type { WidgetMgr } from "../widgets/WidgetMgr";
+import "../live-content-places.css";
 import { ContentVideoHandler } from "./ContentVideoHandler";
 import { previewPdfAttachments } from "./previewPdfAttachments";
 import { replaceAudioAttachments } from "./replaceAudioAttachments";

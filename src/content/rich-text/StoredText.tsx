@@ -22,7 +22,6 @@ import { loadImages } from "../../ui-kit/images/contentImages";
 import type { LivePart } from "./LivePart";
 import { prepareContent } from "./prepareContent";
 import "../live-content.css";
-import "../live-content-places.css";
 import "./rich-text.css";
 
 /** The text as it stands in the page, until `signal` ends it. */
