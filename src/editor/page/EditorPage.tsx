@@ -71,7 +71,9 @@ class EditorPage extends FramedPage {
     this.#editing = new Editing(item, this);
     navigation?.removeURLSearchParameter("search");
     this.#listen();
-    return super.show(options);
+    const shown = super.show(options);
+    void Promise.resolve(shown).then(() => this.onBlockStateChange());
+    return shown;
   }
 
   protected override render(): ReactNode {
@@ -90,7 +92,8 @@ class EditorPage extends FramedPage {
 
   onBlockStateChange(): void {
     const button = this.saveButton();
-    const isBlocked = this.#editing?.form?.isBlocked() ?? false;
+    // Without a form there is nothing to save yet.
+    const isBlocked = this.#editing?.form?.isBlocked() ?? true;
     if (!button || button.getAttribute("aria-busy") === "true") return;
     button.disabled = isBlocked;
     button.title = isBlocked ? i18n.get("editor.pending-operation") : "";
