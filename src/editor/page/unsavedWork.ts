@@ -34,6 +34,8 @@ const maximum = 10;
 
 /** Browsers have them on secure addresses only. */
 const locks = () => (navigator as { locks?: LockManager }).locks;
+/** The name of a lock cannot start with "-", as an id may. */
+const lockOf = (id: string) => `unsaved work ${id}`;
 
 /** Nobody gets to see what somebody else wrote on this device. */
 function works(): UnsavedWork[] {
@@ -50,7 +52,7 @@ export const unsavedWork = {
   /** What is left from an editor that has gone. Those that are open in other tabs keep theirs. */
   async find(subject: Id): Promise<UnsavedWork | undefined> {
     const { held = [] } = (await locks()?.query()) ?? {};
-    const isOpen = (id: string) => held.some(({ name }) => name === id);
+    const isOpen = (id: string) => held.some(({ name }) => name === lockOf(id));
     return works().find((work) => work.subject === subject && !isOpen(work.id));
   },
 
@@ -60,7 +62,7 @@ export const unsavedWork = {
     const isReleased = new Promise<void>((resolve) => {
       release = resolve;
     });
-    void locks()?.request(id, () => isReleased);
+    void locks()?.request(lockOf(id), () => isReleased);
     return release;
   },
 
