@@ -1,13 +1,12 @@
 /** How a page from outside stands in a text. */
 import type { ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
-import { App } from "../../../core/config/App";
 import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
 import { OutsideFrame, webAddress } from "../../plugins/OutsideFrame";
 import { sandboxTokens } from "../../plugins/PluginUtil";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
 import type { WidgetBlock } from "../base/WidgetBlockElement";
-import { readEmbedded } from "./readEmbedded";
+import { readEmbedded, shownHeight } from "./readEmbedded";
 
 const EmbeddedBlockConfigDialog = lazyPart(
   async () => (await import("./EmbeddedBlockConfigDialog")).EmbeddedBlockConfigDialog,
@@ -29,7 +28,7 @@ interface EmbeddedBlockContentProps extends ReturnType<typeof readEmbedded> {
 }
 
 function EmbeddedBlockContent(props: EmbeddedBlockContentProps): ReactNode {
-  const { url, title, height, heightMobile, enableInteraction, enableScrolling, isEditor } = props;
+  const { url, title, enableInteraction, enableScrolling, isEditor } = props;
   const t = useTranslate();
   const address = webAddress(url);
   if (!address) return isEditor && <p data-mce-bogus="all">{t("widgets.embedded.no-address")}</p>;
@@ -38,7 +37,7 @@ function EmbeddedBlockContent(props: EmbeddedBlockContentProps): ReactNode {
       address={address}
       sandbox={sandboxTokens("embed")}
       title={title || new URL(address).hostname}
-      height={App.isMobile ? heightMobile : height}
+      height={shownHeight(props)}
       isStatic={isEditor || !enableInteraction}
       isScrollable={enableScrolling}
     />

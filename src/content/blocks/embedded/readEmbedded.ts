@@ -1,3 +1,4 @@
+import { App } from "../../../core/config/App";
 import { BlockUtil } from "../base/BlockUtil";
 
 /** In px. */
@@ -18,3 +19,10 @@ const EMBEDDED_BLOCK_ATTRIBUTES = [
 ] as const;
 
 export const readEmbedded = (block: Element) => BlockUtil.parseAttributes(block, EMBEDDED_BLOCK_ATTRIBUTES);
+
+type EmbeddedSettings = ReturnType<typeof readEmbedded>;
+
+export const shownHeight = ({ height, heightMobile }: EmbeddedSettings): number =>
+  App.isMobile
+    ? heightMobile || EMBEDDED_BLOCK_DEFAULT_MOBILE_HEIGHT
+    : height || EMBEDDED_BLOCK_DEFAULT_HEIGHT;

@@ -1,9 +1,11 @@
 import { type BlockAttributes, BlockUtil } from "../base/BlockUtil";
 
+const standardLimit = 5;
+
 const NEWS_SLIDER_BLOCK_ATTRIBUTES = [
   { name: "newspageId", attr: "newspage-id", type: "string" },
   { name: "channelId", attr: "channel-id", type: "string" },
-  { name: "limit", attr: "limit", type: "number", defaultValue: 5 },
+  { name: "limit", attr: "limit", type: "number", defaultValue: standardLimit },
   { name: "layout", attr: "layout", type: "string" },
   { name: "effect", attr: "effect", type: "string" },
   { name: "showDots", attr: "show-dots", type: "boolean", defaultValue: true },
@@ -17,5 +19,7 @@ const NEWS_SLIDER_BLOCK_ATTRIBUTES = [
 
 export type NewsSliderSettings = BlockAttributes<typeof NEWS_SLIDER_BLOCK_ATTRIBUTES>;
 
-export const readNewsSlider = (block: Element): NewsSliderSettings =>
-  BlockUtil.parseAttributes(block, NEWS_SLIDER_BLOCK_ATTRIBUTES);
+export function readNewsSlider(block: Element): NewsSliderSettings {
+  const settings = BlockUtil.parseAttributes(block, NEWS_SLIDER_BLOCK_ATTRIBUTES);
+  return { ...settings, limit: settings.limit > 0 ? settings.limit : standardLimit };
+}

@@ -107,15 +107,21 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
       wrapped.dataset.label = i18n.get(key("heading"));
       return wrapped;
     }
-    const { endlessScrolling, limit, showAllLink } = this.#settings;
-    const pictures = { big: limit, "big-first": 1, small: 0, hidden: 0, minimal: 0 };
-    const { primaryMediaLayout: layout = "small" } = toFeedOptions(this.#settings);
     const element = DomUtil.createEl("div", "news-feed-widget loading");
-    element.classList.toggle("limited", !endlessScrolling);
-    element.classList.toggle("with-link", !endlessScrolling && Boolean(showAllLink));
-    element.style.setProperty("--posts", String(limit));
-    element.style.setProperty("--pictures", String(pictures[layout]));
+    this.#keepRoom(element);
     return element;
+  }
+
+  /** Tells the styles how many posts are about to come, and how many of them with a large picture. */
+  #keepRoom({ classList, style }: HTMLElement): void {
+    const { endlessScrolling, feedType, limit, showAllLink } = this.#settings;
+    const { primaryMediaLayout: layout = "small" } = toFeedOptions(this.#settings);
+    const posts = Math.min(limit, 10);
+    const pictures = { big: posts, "big-first": 1, small: 0, hidden: 0, minimal: 0 };
+    style.setProperty("--posts", String(posts));
+    style.setProperty("--pictures", String(pictures[layout]));
+    classList.toggle("limited", !endlessScrolling && feedType === "posts");
+    classList.toggle("with-link", !endlessScrolling && Boolean(showAllLink));
   }
 
   override getWidget(): HTMLElement {

@@ -20,6 +20,8 @@ const standardLimit = 5;
 
 const olderLayouts: Record<string, string> = { first: "big-first", all: "big", none: "small" };
 
+/** What is stored may be anything. */
+const count = (text: unknown) => Math.max(Number.parseInt(String(text), 10) || 0, 0);
 const isOn = (text: unknown) => text === "true";
 const markup = (text?: unknown) => sanitize(typeof text === "string" ? text : "", "flat");
 
@@ -29,8 +31,8 @@ export function readFeedSettings(config: WidgetConfig): FeedSettings {
   return {
     ...readNewsSource(config),
     feedType: config["feed-type"] === "dashboard" ? "dashboard" : "posts",
-    limit: Number.parseInt(String(config.limit), 10) || standardLimit,
-    offset: Number.parseInt(String(config.offset), 10) || 0,
+    limit: count(config.limit) || standardLimit,
+    offset: count(config.offset),
     showChannelNames: isOn(config["show-channel-names"]),
     endlessScrolling: isOn(config["endless-scrolling"]),
     primaryMediaLayout:

@@ -101,10 +101,13 @@ function shownAddress({ url, width, height }: GalleryPicture): string {
 function readPictures(text: unknown): GalleryPicture[] {
   try {
     const pictures: unknown = JSON.parse(String(text));
-    return Array.isArray(pictures) ? pictures.filter((picture) => typeof picture?.url === "string") : [];
+    return Array.isArray(pictures) ? pictures.filter(isPicture) : [];
   } catch {
     return [];
   }
 }
+
+const isPicture = (picture: Partial<GalleryPicture> | null): picture is GalleryPicture =>
+  [picture?.url, picture?.title, picture?.alt].every((text) => typeof text === "string");
 
 registerWidget("quillmere.content.widgets.PictureGallery", PictureGallery);
