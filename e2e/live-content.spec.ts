@@ -17,13 +17,19 @@ test.beforeEach(async ({ page, platform }) => {
   await platform.signIn(page, "employee");
 });
 
-test("links in widgets and blocks lead through the app", async ({ page, platform }) => {
-  const { communityPage, newsPage } = platform.ids;
+test("links in widgets and blocks lead through the app, also while other widgets wait", async ({
+  page,
+  platform,
+}) => {
+  const { boardChannel, communityPage, newsPage } = platform.ids;
+  await page.route(`**/api/installations/${boardChannel}*`, () => undefined);
+  const waiting = newsWidget("CreatePost", `data-widget-conf-channel-id="${boardChannel}"`);
   const toNews = `<button-block link="${platform.url}/content/page/${newsPage}">To the news</button-block>`;
   const toCommunity = `<a href="/content/page/${communityPage}">To the community</a>`;
-  await openPage(page, platform, textBox(`data-widget-title="Inside"`, toCommunity + toNews) + toNews);
+  await openPage(page, platform, textBox(`data-widget-title="Inside"`, toCommunity + toNews) + toNews + waiting);
   await expect(page.getByRole("heading", { name: "Inside" })).toBeVisible();
   await expect(page.getByRole("link", { name: "To the news" })).toHaveCount(2);
+  await page.evaluate(() => document.body.classList.add("same-document"));
   for (const index of [0, 1]) {
     await page.getByRole("link", { name: "To the news" }).nth(index).click();
     await expect(page).toHaveURL(new RegExp(`/${newsPage}\\b`));
@@ -31,6 +37,7 @@ test("links in widgets and blocks lead through the app", async ({ page, platform
   }
   await page.getByRole("link", { name: "To the community" }).click();
   await expect(page).toHaveURL(new RegExp(`/${communityPage}\\b`));
+  await expect(page.locator("body")).toHaveClass(/same-document/);
 });
 
 test("what is not for this reader, or cannot be loaded, leaves no trace", async ({ page, platform }) => {
