@@ -1,6 +1,7 @@
 /** Widgets and blocks in stored pages, as readers meet them. */
-import type { Page } from "@playwright/test";
+import { devices, type Page } from "@playwright/test";
 import { type DemoPlatform, expect, test } from "./platform";
+import { touch } from "./touch";
 
 /** Gives the company's page the content, and opens it. */
 async function openPage(page: Page, platform: DemoPlatform, content: string): Promise<void> {
@@ -26,7 +27,11 @@ test("links in widgets and blocks lead through the app, also while other widgets
   const waiting = newsWidget("CreatePost", `data-widget-conf-channel-id="${boardChannel}"`);
   const toNews = `<button-block link="${platform.url}/content/page/${newsPage}">To the news</button-block>`;
   const toCommunity = `<a href="/content/page/${communityPage}">To the community</a>`;
-  await openPage(page, platform, textBox(`data-widget-title="Inside"`, toCommunity + toNews) + toNews + waiting);
+  await openPage(
+    page,
+    platform,
+    textBox(`data-widget-title="Inside"`, toCommunity + toNews) + toNews + waiting,
+  );
   await expect(page.getByRole("heading", { name: "Inside" })).toBeVisible();
   await expect(page.getByRole("link", { name: "To the news" })).toHaveCount(2);
   await page.evaluate(() => document.body.classList.add("same-document"));
@@ -166,6 +171,30 @@ test("a feed shows the newest posts of its source, and leads to them", async ({ 
   await page.goBack();
   await page.locator(".news-feed-widget h2 a").first().click();
   await expect(page).toHaveURL(/\/content\/news\/article\//);
+});
+
+test.describe("on a phone", () => {
+  const { defaultBrowserType: _, ...phone } = devices["Pixel 7"];
+  test.use(phone);
+
+  test("who pulls a page down gets the news in it", async ({ page, platform }) => {
+    const { companyChannel = "", editor } = platform.ids;
+    await openPage(page, platform, newsWidget("NewsFeed", `data-widget-conf-channel-id="${companyChannel}"`));
+    await expect(page.locator(".news-feed-widget").getByRole("article").first()).toBeVisible();
+    await expect(page.locator(".staticPage .pull-to-refresh")).toBeAttached();
+    await platform.add("posts", {
+      channelID: companyChannel,
+      authorID: editor,
+      contentType: "articles",
+      published: new Date().toISOString(),
+      contents: { en_US: { title: "The lime tree blossoms" } },
+    });
+    const finger = await touch(page);
+    await finger.press(200, 200);
+    await finger.moveTo(200, 600);
+    await finger.release();
+    await expect(page.getByText("The lime tree blossoms").first()).toBeVisible();
+  });
 });
 
 test("only who may write in a channel is invited to", async ({ page, platform }) => {

@@ -13,7 +13,7 @@ import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { PageContext } from "../../../navigation/page-host/PageContext";
 import { OnPageSearchBar } from "../../../content/on-page-search/OnPageSearchBar";
 import { FullscreenPreviewWrapper } from "../../../content/preview/FullscreenPreviewWrapper";
-import { RichTextContent } from "../../../content/rich-text/RichTextContent";
+import { RichTextContent, type RichTextContentHandle } from "../../../content/rich-text/RichTextContent";
 import {
   ContentTranslationToggle,
   hasTranslationAction,
@@ -27,13 +27,15 @@ export interface StaticPageContentProps {
 export function StaticPageContent({ installation, refresh }: StaticPageContentProps): ReactNode {
   const { hash, locationSearch } = use(PageContext);
   const root = useRef<HTMLElement>(null);
+  const text = useRef<RichTextContentHandle>(null);
   const [isRendered, setRendered] = useState(false);
   const [searchTerm, endSearch] = useSearchTerm(locationSearch);
   // A script may bring blocks that this page has waited for.
   useValueStore(sanitizationRules);
   const stored = i18n.getContent(installation.contents)?.content;
-  const refreshWithoutSearch = () => {
+  const pull = () => {
     endSearch();
+    text.current?.refreshWidgets();
     navigationMgr()?.removeURLSearchParameter("search");
     return refresh();
   };
@@ -43,10 +45,11 @@ export function StaticPageContent({ installation, refresh }: StaticPageContentPr
         trackRenderTime
         pluginId="page"
         setScrollerRef={(element) => (root.current = element)}
-        onPullToRefresh={refreshWithoutSearch}
+        onPullToRefresh={pull}
       >
         <FullscreenPreviewWrapper>
           <RichTextContent
+            ref={text}
             content={sanitize(stored, "basic", { allowIFrame: true })}
             onAfterRender={() => {
               setRendered(true);
