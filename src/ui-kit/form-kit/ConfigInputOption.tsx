@@ -60,7 +60,7 @@ const Container = styled.div<{ twoLines?: boolean }>`
   gap: ${({ twoLines }) => (twoLines ? 8 : 0)}px;
 
   /* Headings have their own distance. */
-  :not(h3, button) + & {
+  *:not(h3, button) + & {
     margin-top: 20px;
   }
 

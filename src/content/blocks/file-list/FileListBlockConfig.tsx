@@ -27,7 +27,6 @@ export const fileListConfigMessages: ConfigMessageKeys = {
   Files: key("file-list.files.label"),
   "<0>Drop your files here </0><1>or click here to select</1>": key("file-list.files.placeholder"),
   File: key("file-item"),
-  "File type": key("file-item.type"),
   "File name": key("file-item.name"),
   "Date of file": key("file-item.date"),
   "Invalid date": key("file-item.date.invalid"),
