@@ -56,7 +56,8 @@ export function FileUpload<Result>(props: FileUploadProps<Result>): ReactNode {
     <div className="file-upload">
       <button
         type="button"
-        className={hasFile ? "file-upload-place with-preview" : "file-upload-place"}
+        // The room for the picture is there before it: nothing below moves away from a finger when it comes.
+        className={hasFile || isLoading ? "file-upload-place with-preview" : "file-upload-place"}
         style={preview ? { backgroundImage: cssUrl(preview) } : undefined}
         aria-label={t(`FileUpload.accessibility.placeholder.${kind}`)}
         disabled={isOff}
