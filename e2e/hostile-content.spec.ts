@@ -82,6 +82,36 @@ for (const contentType of ["articles", "updates", "pictures"] as const) {
   });
 }
 
+test("a hostile text harms no editor, and can be edited", async ({ page, platform }) => {
+  const { a: app, c: stranger } = platform.origins;
+  const encoded = (value: unknown) => Buffer.from(JSON.stringify(value)).toString("base64");
+  // Marks of the editor's own, under which it keeps widgets while somebody writes.
+  const pretended = `
+    <div data-react-src="alert" data-react-values="${encoded({})}">Drawn by nobody</div>
+    <div data-react-src="quillmere.content.widgets.Button" data-react-values="?">A broken button</div>
+    <div data-kept-widget="${encoded(`<img src="x" onerror="${script}">`)}">Kept</div>
+    <div data-kept-widget="?">Not kept</div>`;
+  const example = (await platform.state("posts")).find(({ contentType }) => contentType === "articles");
+  const contents = { en_US: { title: "Title", content: pretended + hostileBody(stranger) } };
+  const post = await platform.add("posts", { ...example, id: undefined, contents });
+  await platform.signIn(page, "editor");
+  await page.goto(`${app}/content/news/article/${post.id}`);
+  await page.getByRole("button", { name: /^Edit/ }).click();
+  // Where the text is covered, what covers it gets the click.
+  await page.frameLocator(".editor-form iframe").getByText("The end of the text").click({ force: true });
+  await page.keyboard.type("Written here");
+  await expectNoHarm(page);
+  await page.getByRole("button", { name: "Save" }).click();
+  const stored = async () => {
+    const posts = await platform.state("posts");
+    return posts.find(({ id }) => id === post.id)?.contents.en_US?.content;
+  };
+  await expect.poll(stored).toContain("Written here");
+  for (const text of ["Drawn by nobody", "A broken button", "Not kept"])
+    expect(await stored()).toContain(text);
+  await expectNoHarm(page);
+});
+
 test("a hostile page harms nobody", async ({ page, platform }) => {
   const { a: app, c: stranger } = platform.origins;
   const node = (await platform.state("menu")).find(({ id }) => id === platform.ids.aboutPage);

@@ -49,6 +49,6 @@ export const encodeWidgetValues: (values: WidgetValues) => string = encodeValues
 
 /** The values of a widget that stands in the editor. */
 export function readWidgetValues(wrapper: Element): WidgetValues | null {
-  const text = wrapper.getAttribute("data-react-values");
-  return text ? (decodeValues(text) as WidgetValues) : null;
+  const values = decodeValues(wrapper.getAttribute("data-react-values") ?? "");
+  return typeof values === "object" ? values : null;
 }

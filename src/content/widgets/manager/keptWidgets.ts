@@ -3,8 +3,7 @@
  * again when it is saved: else a lost connection would take them out of the page for good.
  */
 import { i18n } from "../../../core/i18n/i18n";
-import { htmlFragment } from "../../../ui-kit/html/writeHtml";
-import type { SafeHtml } from "../../../ui-kit/html/sanitize";
+import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { decodeValues, encodeValues } from "../../config/WidgetValueCodec";
 
 const attribute = "data-kept-widget";
@@ -17,10 +16,10 @@ export function keepWidget(placeholder: Element): void {
   placeholder.replaceWith(box);
 }
 
-/** For the editor, before it reads its text. */
+/** For the editor, in the copy of its text that is stored. Nothing comes alive: an author may have written the box. */
 export function restoreKeptWidgets(root: ParentNode): void {
   for (const box of root.querySelectorAll(`[${attribute}]`)) {
-    // It has stood in this text before.
-    box.replaceWith(htmlFragment(decodeValues(box.getAttribute(attribute) ?? "") as SafeHtml));
+    const placeholder = decodeValues(box.getAttribute(attribute) ?? "");
+    if (typeof placeholder === "string") box.replaceWith(...parseInert(placeholder).childNodes);
   }
 }

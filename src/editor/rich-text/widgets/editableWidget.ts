@@ -6,8 +6,12 @@ type EditableClass = new (config?: WidgetConfig) => EditableWidget;
 
 const widgets = new Map<string, EditableWidget>();
 
+/** A stored text can name anything as its widget. */
+const isKnown = (id: string) => widgetDirectory.keys().includes(`./${id}`);
+
 /** Present once the widget's code has been loaded, as it is for every widget in a text. */
 export function editableWidget(id: string): EditableWidget | undefined {
+  if (!isKnown(id)) return undefined;
   let place: unknown = globalThis;
   for (const name of id.split(".")) place = (place as Record<string, unknown> | undefined)?.[name];
   if (!widgets.has(id) && typeof place === "function") widgets.set(id, new (place as EditableClass)());
@@ -16,7 +20,7 @@ export function editableWidget(id: string): EditableWidget | undefined {
 
 /** Nothing for a widget that this app does not have. */
 export async function loadEditableWidget(id: string): Promise<EditableWidget | undefined> {
-  if (!widgetDirectory.keys().includes(`./${id}`)) return undefined;
+  if (!isKnown(id)) return undefined;
   await widgetDirectory(`./${id}`);
   return editableWidget(id);
 }

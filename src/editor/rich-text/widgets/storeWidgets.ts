@@ -18,9 +18,11 @@ export function storeWidgets(
 ): void {
   // From the inside out: a widget reads its parts from its own markup.
   for (const wrapper of [...root.querySelectorAll<HTMLElement>("[data-react-src]")].toReversed()) {
-    const values = readWidgetValues(wrapper) ?? {};
+    const values = readWidgetValues(wrapper);
     const widget = editableWidget(wrapper.dataset.reactSrc ?? "");
-    const code = widget?.getCode(values, wrapper.outerHTML) ?? "";
+    // No widget has drawn it: it is part of the text.
+    if (!values || !widget) continue;
+    const code = widget.getCode(values, wrapper.outerHTML);
     const mark = values.attributes?.["data-stored"] ?? "";
     const placeholder = stored?.get(mark);
     if (placeholder && !untouched.has(mark)) untouched.set(mark, { code, placeholder });
