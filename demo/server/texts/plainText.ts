@@ -2,9 +2,14 @@
 
 const entities: Record<string, string> = { amp: "&", lt: "<", gt: ">", quot: '"', nbsp: " " };
 
+/** They stand within a word or sentence; all others end it. */
+const inlineTags = /<\/?(?:a|b|code|em|i|span|strong|u|mention-block|hashtag-block)\b[^>]*>/gi;
+
 export function plainText(html: string): string {
   return html
     .replace(/<(style|script)[\s\S]*?<\/\1>/gi, " ")
+    .replace(/<span[^>]* aria-hidden="true"[^>]*>[^<]*<\/span>/gi, "")
+    .replace(inlineTags, "")
     .replace(/<[^>]*>/g, " ")
     .replace(/&(?:#(\d+)|(\w+));/g, (entity, code?: string, name = "") =>
       code ? String.fromCodePoint(Number(code)) : (entities[name] ?? entity),
