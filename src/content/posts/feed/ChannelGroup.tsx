@@ -4,17 +4,17 @@ import type { Channel } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { NewsChannel } from "../models/NewsChannel";
 import { Html } from "../../../ui-kit/html/writeHtml";
+import type { FeedItemProps } from "./FeedItem";
 import { FeedOptionsContext } from "./FeedOptionsContext";
 import { handleContentLinkClick } from "../../../navigation/links/handleContentLinkClick";
 import { PostItem } from "./PostItem";
 
-export interface ChannelGroupProps {
+export interface ChannelGroupProps extends Pick<FeedItemProps, "isFirst" | "isLast" | "isBeginning"> {
   channel: Channel;
-  isFirst: boolean;
-  isLast: boolean;
 }
 
-export function ChannelGroup({ channel: record, isFirst, isLast }: ChannelGroupProps): ReactNode {
+export function ChannelGroup(props: ChannelGroupProps): ReactNode {
+  const { channel: record, isFirst, isLast, isBeginning } = props;
   const options = useContext(FeedOptionsContext);
   const { channelHeadlines, showArchiveLink } = options;
   // The headline names the channel for all of them.
@@ -43,7 +43,7 @@ export function ChannelGroup({ channel: record, isFirst, isLast }: ChannelGroupP
         </h2>
       )}
       <FeedOptionsContext value={cardOptions}>
-        {posts.map((post, index) => (
+        {(isBeginning ? posts.slice(0, 1) : posts).map((post, index) => (
           <PostItem
             key={post.id}
             data={post}
@@ -54,7 +54,7 @@ export function ChannelGroup({ channel: record, isFirst, isLast }: ChannelGroupP
           />
         ))}
       </FeedOptionsContext>
-      {showArchiveLink && (
+      {showArchiveLink && !isBeginning && (
         <a
           className="news-feed-archive-link internal-link"
           href={channel.link}

@@ -10,9 +10,12 @@ export interface FeedItemProps {
   idx: number;
   isFirst: boolean;
   isLast: boolean;
+  /** Of a channel, only the first post is shown yet. */
+  isBeginning: boolean;
 }
 
-export const FeedItem = memo(function FeedItem({ data, idx, isFirst, isLast }: FeedItemProps) {
+export const FeedItem = memo(function FeedItem(props: FeedItemProps) {
+  const { data, idx, isFirst, isLast, isBeginning } = props;
   if (isPost(data)) return <PostItem {...{ data, idx, isFirst, isLast }} />;
-  return isNewsChannel(data) && <ChannelGroup {...{ isFirst, isLast }} channel={data} />;
+  return isNewsChannel(data) && <ChannelGroup {...{ isFirst, isLast, isBeginning }} channel={data} />;
 });

@@ -25,7 +25,7 @@ export function FeedItemList(props: FeedItemListProps): ReactNode {
   const { total, scrollEl, loadMore, hasMore } = props;
   const data = useMemo(() => withoutRepeats(props.data), [props.data]);
   const feed = useRef<HTMLDivElement>(null);
-  const { isBuilt, end } = useGradualBuild(data);
+  const { isBeginning, isBuilt, end } = useGradualBuild(data);
   const [isLoading, setLoading] = useState(false);
   const isBusy = useRef(false);
 
@@ -63,6 +63,7 @@ export function FeedItemList(props: FeedItemListProps): ReactNode {
               idx={index}
               isFirst={index === 0}
               isLast={index === total - 1}
+              isBeginning={isBeginning}
             />
           );
         })}

@@ -1,5 +1,5 @@
 /** A post of a feed, as the store knows it, in the card that suits its kind and the feed's layout. */
-import { type ReactNode, useContext, useMemo } from "react";
+import { memo, type ReactNode, useContext, useMemo } from "react";
 import type { Post } from "../../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
@@ -18,7 +18,7 @@ export interface PostItemProps extends Pick<PostCardProps, "idx" | "isFirst" | "
   data: Post;
 }
 
-export function PostItem({ data, ...rest }: PostItemProps): ReactNode {
+export const PostItem = memo(function PostItem({ data, ...rest }: PostItemProps): ReactNode {
   const { primaryMediaLayout: layout } = useContext(FeedOptionsContext);
   const record = useStoredPost(data);
   const post = useMemo(() => new PostTeaserModel(record), [record]);
@@ -42,7 +42,7 @@ export function PostItem({ data, ...rest }: PostItemProps): ReactNode {
     default:
       return null;
   }
-}
+});
 
 function usesBigMedia(
   post: PostTeaserModel,

@@ -1,5 +1,5 @@
 /**
- * Builds the entries of a feed one after the other: the first one is there at once, and scrolling never waits for
+ * Builds the entries of a feed one after the other: the first post is there at once, and scrolling never waits for
  * those below, as the browser gets its turn between any two.
  */
 import { startTransition, useEffect, useState } from "react";
@@ -10,6 +10,8 @@ import type { FeedEntry } from "./FeedEntry";
 const surroundings = 4;
 
 export interface GradualBuild {
+  /** Only the first post is shown so far. */
+  isBeginning: boolean;
   /** Whether to show the entry already. */
   isBuilt: (index: number) => boolean;
   /** After the last one that is shown. */
@@ -17,13 +19,15 @@ export interface GradualBuild {
 }
 
 export function useGradualBuild(entries: FeedEntry[]): GradualBuild {
-  const [count, setCount] = useState(1);
   const [top] = useState(() => entries.findIndex(({ id }) => wasOnTop(id)));
-  const isComplete = count >= entries.length;
+  const [step, setStep] = useState(top < 0 ? 0 : 1);
+  const count = Math.max(step, 1);
+  const isComplete = step >= entries.length;
   useEffect(() => {
-    if (!isComplete) startTransition(() => setCount(count + 1));
-  }, [isComplete, count]);
+    if (!isComplete) startTransition(() => setStep(step + 1));
+  }, [isComplete, step]);
   return {
+    isBeginning: step === 0,
     isBuilt: (index) => index < count || (top >= 0 && Math.abs(index - top) <= surroundings),
     end: Math.max(count, top < 0 ? 0 : top + surroundings + 1),
   };
