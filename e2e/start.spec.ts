@@ -59,8 +59,13 @@ const breakers: [name: string, files: string, answer: (page: Page, files: string
   ],
   ["no connection", "**/app.json", (page, files) => page.route(files, (route) => route.abort())],
   [
-    "code that cannot be fetched",
-    "**/js/start-*.js",
+    "services that cannot be fetched",
+    "**/js/services-*.js",
+    (page, files) => page.route(files, (route) => route.abort()),
+  ],
+  [
+    "a first screen that cannot be fetched",
+    "**/js/shell-*.js",
     (page, files) => page.route(files, (route) => route.abort()),
   ],
 ];
@@ -235,7 +240,7 @@ test("styles that get lost are asked for again, and nothing is shown without the
 }) => {
   await platform.signIn(page, "employee");
   let losses = 2;
-  await page.route("**/js/start-*.css", (route) => (losses-- > 0 ? route.abort() : route.fallback()));
+  await page.route("**/js/shell-*.css", (route) => (losses-- > 0 ? route.abort() : route.fallback()));
   await page.goto("/");
   await expect(page.locator("article").first()).toBeVisible();
   expect(losses).toBeLessThan(0);

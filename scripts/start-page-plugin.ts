@@ -27,26 +27,9 @@ const sharedModules = /src[\\/](core|ui-kit|navigation)[\\/](?!api|dialog|form-k
 const widgetModules =
   /src[\\/](content[\\/](config|widgets)[\\/][^\\/]+|content[\\/]widgets[\\/](manager|overlay-menu)[\\/].+|ui-kit[\\/]form-kit[\\/](ConfigI18nProvider|icons).+)$/;
 
-/** What every start needs after that, whatever its first page is. One file holds it with all it imports. */
-const startModules = [
-  "src/core/reporting/ClientErrorHandler.ts",
-  "src/core/reporting/ActivityTracker.ts",
-  "src/core/session/authMgr.ts",
-  "src/core/i18n/i18n.ts",
-  "src/app/start/namespace.ts",
-  "src/app/start/Bootstrap.ts",
-  "src/content/blocks/ContentBlockRegistry.ts",
-  "src/ui-kit/theme/theming.ts",
-  "src/ui-kit/theme/clientTheme.tsx",
-  "src/ui-kit/icons/injectIconFont.ts",
-  "src/ui-kit/growl/Growl.ts",
-  "src/ui-kit/spinner/globalSpinner.ts",
-  "src/ui-kit/focus/AccessibilityHelper.ts",
-  "src/navigation/NavigationMgr.ts",
-  "src/app/interruptions/errorMgr.ts",
-  "src/app/routes/contentRoutes.ts",
-  "node_modules/react-dom/client.js",
-];
+/** Each begins a file that holds all it imports: what asks for the session, and what draws the first page. */
+const servicesModule = "src/app/start/services.ts";
+const shellModule = "src/app/start/shell.ts";
 
 /** What the menu beside the first page is built from, which comes while that page loads. */
 const menuModules = [
@@ -148,9 +131,10 @@ export function startPage({ version, commitHash }: PageFacts): Plugin {
             charset: "ascii",
             codeSplitting: {
               groups: [
-                { name: "first", test: isOneOf(firstModules), priority: 3 },
-                { name: "react-dom", test: /node_modules[\\/]react-dom[\\/]/, priority: 2 },
-                { name: "start", test: isOneOf(startModules), priority: 1 },
+                { name: "first", test: isOneOf(firstModules), priority: 4 },
+                { name: "react-dom", test: /node_modules[\\/]react-dom[\\/]/, priority: 3 },
+                { name: "services", test: isOneOf([servicesModule]), priority: 2 },
+                { name: "shell", test: isOneOf([shellModule]), priority: 1 },
                 { name: "menu", test: isOneOf(menuModules), priority: 0.5 },
                 // What several pages share comes in one file instead of many small ones.
                 { name: "shared", test: sharedModules, minShareCount: 2 },
@@ -174,7 +158,7 @@ export function startPage({ version, commitHash }: PageFacts): Plugin {
         const html = source.replace("%VERSION%", version).replace("%COMMIT_HASH%", commitHash);
         if (!bundle)
           return html.replace("<!--entry-->", `<script type="module" src="/${entryModule}"></script>`);
-        const chunks = chunksOf([chainModule, ...firstModules, ...startModules], bundle);
+        const chunks = chunksOf([chainModule, ...firstModules, servicesModule, shellModule], bundle);
         const styles = new Set(chunks.flatMap((chunk) => [...(chunk.viteMetadata?.importedCss ?? [])]));
         const entry = await bundleEntry(base + chunks[0]?.fileName);
         return {

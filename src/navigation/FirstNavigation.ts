@@ -8,14 +8,11 @@ import { browserHistory } from "./history/browserHistory";
 import { usesHistory } from "./history/usesHistory";
 import type { Navigator } from "./Navigator";
 import type { Shell } from "./Shell";
-import { shellParts } from "./shellParts";
-import type { PageStack } from "./stack/PageStack";
 import type { PageWatch } from "./stack/PageWatch";
 import { EDGE_SLASHES_REGEX, parseUrl, splitNavigationUrl } from "./urls/UrlPathUtil";
 
 interface Parts {
   navigator: Navigator;
-  stack: PageStack;
   shell: Shell;
   watch: PageWatch;
 }
@@ -53,18 +50,13 @@ export class FirstNavigation {
   /** Settles when the first page's navigation has begun. */
   async init(route: RouteFunction, afterFirstPage: () => unknown): Promise<void> {
     await this.initialize();
-    const { navigator, stack, shell } = this.#parts;
+    const { navigator, shell } = this.#parts;
     const { classList } = document.documentElement;
     if (shell.embedMode) classList.add("embed-mode", `embed-env-${shell.embedMode}`);
     classList.add(authMgr.hasUser() ? "loggedin" : "loggedout");
     const userID = authMgr.getUser()?.id;
     if (userID) classList.add(`user-${userID}`);
 
-    // The first page does not wait for it.
-    shellParts.sidebar().then(
-      (sidebar) => (stack.clientSidebar ??= sidebar),
-      () => undefined,
-    );
     await authMgr.getMenuAsync();
     navigator.applyNavigationRules = route;
     navigator.initialNavigationCallback = afterFirstPage;

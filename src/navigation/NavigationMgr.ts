@@ -26,7 +26,7 @@ export function createNavigationMgr() {
   const watch = new PageWatch(events, stack, titles);
   const shell = new Shell(stack, headerBar);
   const navigator = new Navigator(events, stack, titles, shell);
-  const first = new FirstNavigation({ navigator, stack, shell, watch });
+  const first = new FirstNavigation({ navigator, shell, watch });
   return joinParts(events, headerBar, stack, pageMarks, titles, watch, shell, navigator, first);
 }
 

@@ -167,6 +167,7 @@ export class Shell {
 
   async initializeSidebarNavigation(page?: Page): Promise<Sidebar> {
     const sidebar = await tellOfLatePart(shellParts.sidebar());
+    this.#stack.clientSidebar = sidebar;
     await sidebar.init(App.isMobile && page ? page : false);
     return sidebar;
   }
@@ -174,9 +175,9 @@ export class Shell {
   async openSidebar(event?: Event): Promise<void> {
     if (!App.isMobile) return;
     if (App.isIOS && !App.isNative) event?.stopPropagation();
-    this.#stack.clientSidebar = await this.initializeSidebarNavigation(this.#stack.page);
+    const sidebar = await this.initializeSidebarNavigation(this.#stack.page);
     this.#stack.hasSidebar = true;
-    this.#stack.clientSidebar.open();
+    sidebar.open();
   }
 
   canOpenSidebar(): boolean {

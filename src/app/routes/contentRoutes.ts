@@ -3,6 +3,7 @@ import type { ComponentType } from "react";
 import { type LoadScreen, provideContentRoutes } from "../../navigation/page-host/contentRoutes";
 import { RoutePattern } from "../../navigation/page-host/matchPath";
 import { NewsPageRoute } from "../../news/pages/news-page/NewsPageRoute";
+import { prefetchFeed } from "../../news/pages/news-page/prefetchFeed";
 
 export { ContentPageHost } from "../../navigation/page-host/ContentPageHost";
 
@@ -32,7 +33,7 @@ provideContentRoutes({
     [channel, archive],
     [`/content/news/:type(${POST_TYPE})/:id(${OBJECT_ID})`, post],
     // The first screen that most people see is there at once.
-    [`/content/news/:id(${OBJECT_ID})`, async () => NewsPageRoute],
+    [`/content/news/:id(${OBJECT_ID})`, async () => NewsPageRoute, prefetchFeed],
     [`/content/:pluginId/:menuItemId(${OBJECT_ID})`, plugin],
   ],
   next: post,

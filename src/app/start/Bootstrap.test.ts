@@ -10,6 +10,7 @@ import { yq } from "../../core/yq";
 import { Bootstrap } from "./Bootstrap";
 
 vi.mock("../../navigation/NavigationMgr", () => ({}));
+vi.mock("../routes/contentRoutes", () => ({}));
 vi.mock("./PreviewBanner", () => {
   throw new Error("Loading chunk failed.");
 });

@@ -1,6 +1,7 @@
 /** Takes the app from its loaded services to the first page: which session, which look, where to. */
 import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { containerBridge } from "../../core/adapters/containerBridge";
+import { shellParts } from "../../navigation/shellParts";
 import { api } from "../../core/api/api";
 import type { ServerException } from "../../core/api/ServerException";
 import { App, SystemEnvironment } from "../../core/config/App";
@@ -83,6 +84,7 @@ async function whenStyled(): Promise<void> {
 export class Bootstrap {
   /** The measurement of this start, while it runs. */
   appInitTrackingID?: string;
+  #firstContent?: Promise<void>;
 
   start(): void {
     this.appInitTrackingID = PerformanceTracker.start(Measurement.APP_INIT);
@@ -92,7 +94,7 @@ export class Bootstrap {
     tellOfLongWaits();
     void containerBridge().initConnectionStateDetection().catch(ClientErrorHandler.handleError);
     if (App.isNative) void loadNative().catch(() => undefined);
-    void fetchShell().catch(() => undefined); // Fails again, and counts, where the code is needed.
+    void loadShell().catch(() => undefined); // Fails again, and counts, where the code is needed.
     markOSVersion();
     BackendUrlMigrator.migrateBackendUrl(this.checkLoginState).catch(giveUp);
   }
@@ -105,6 +107,9 @@ export class Bootstrap {
 
   async initializeApp(result: StartResult): Promise<void> {
     App.isLoading = false;
+    const canGoOn = authMgr.hasUser() && !api.isBreakingException(result);
+    const { prefetchFirstPage } = await loadShell();
+    if (canGoOn) this.#firstContent = prefetchFirstPage();
     await defineContentBlocks().catch(ClientErrorHandler.handleError);
     await this.#dress();
     await connectAdapters();
@@ -114,7 +119,6 @@ export class Bootstrap {
       PrefixedStorage.setItem("login_view", null);
     const target = signInTarget();
     setAfterSigninUrlBasedOnUrlParams(result?.sessionID);
-    const canGoOn = authMgr.hasUser() && !api.isBreakingException(result);
     if (canGoOn && App.isWeb && leadsToAdmin(target)) {
       forgetSignInTarget();
       leaveFor(target);
@@ -138,8 +142,11 @@ export class Bootstrap {
       }
     }
     if (App.haltLoadErrorOrUpdate || api.isBreakingException(result)) authMgr.skipMenu();
-    await import("../../navigation/NavigationMgr");
-    await navigationMgr()?.init(route, () => this.afterLoad(result).catch(ClientErrorHandler.handleError));
+    const routeWithContent: RouteFunction = async (...visit) => {
+      await this.#firstContent;
+      return route(...visit);
+    };
+    await navigationMgr()?.init(routeWithContent, () => this.afterLoad(result).catch(ClientErrorHandler.handleError));
   }
 
   /** Once the first page is shown. */
@@ -154,6 +161,7 @@ export class Bootstrap {
     if (App.haltLoadErrorOrUpdate || App.isLocked || api.isBreakingException(result) || isReadingTerms)
       return;
 
+    shellParts.sidebar().catch(() => undefined); // Fails again, and counts, where it is built.
     await firstContent();
     await loadCustomScripts();
     await navigationMgr()?.initMenuAndSidebar();
@@ -174,11 +182,7 @@ export class Bootstrap {
   /** The tenant's look, before anything of the app is drawn. */
   async #dress(): Promise<void> {
     await whenStyled();
-    const [{ applyTheming }, { initClientTheme }, { injectIconFont }] = await Promise.all([
-      import("../../ui-kit/theme/theming"),
-      import("../../ui-kit/theme/clientTheme"),
-      import("../../ui-kit/icons/injectIconFont"),
-    ]);
+    const { applyTheming, initClientTheme, injectIconFont } = await loadShell();
     const branch = authMgr.getBranch(true);
     if (branch) await applyTheming(branch, true);
     injectIconFont(document);
@@ -186,11 +190,7 @@ export class Bootstrap {
   }
 
   async #uncover(): Promise<void> {
-    const [{ hideGlobalSpinner }, { applySafeAreaInsets }, { AccessibilityHelper }] = await Promise.all([
-      import("../../ui-kit/spinner/globalSpinner"),
-      import("../../ui-kit/theme/theming"),
-      import("../../ui-kit/focus/AccessibilityHelper"),
-    ]);
+    const { AccessibilityHelper, applySafeAreaInsets, hideGlobalSpinner } = await loadShell();
     hideGlobalSpinner();
     applySafeAreaInsets();
     AccessibilityHelper.setupGlobalListeners();
@@ -208,6 +208,9 @@ export class Bootstrap {
   }
 }
 
+/** Fetched while the session is still being looked for. */
+const loadShell = () => import("./shell");
+
 /** What the device tells the app waits for it in the shell, for half a minute. */
 const loadNative = async () => (await import("../../container/glue/native")).native;
 
@@ -221,22 +224,8 @@ async function startNative(): Promise<void> {
 
 /** Stored content finds its elements defined, also on the first page. */
 async function defineContentBlocks(): Promise<void> {
-  const { contentBlockRegistry } = await import("../../content/blocks/ContentBlockRegistry");
+  const { contentBlockRegistry } = await loadShell();
   await contentBlockRegistry.initialize();
-}
-
-/** Fetches what the first screen is made of while the session is still being looked for. */
-async function fetchShell(): Promise<void> {
-  await Promise.all([
-    import("../../content/blocks/ContentBlockRegistry"),
-    import("../../ui-kit/theme/theming"),
-    import("../../ui-kit/theme/clientTheme"),
-    import("../../ui-kit/icons/injectIconFont"),
-    import("../../ui-kit/growl/Growl"),
-    import("../../ui-kit/spinner/globalSpinner"),
-    import("../../ui-kit/focus/AccessibilityHelper"),
-    import("../../navigation/NavigationMgr"),
-  ]);
 }
 
 /** Styles tell the versions of iOS apart. */

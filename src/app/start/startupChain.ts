@@ -1,6 +1,5 @@
 /**
- * Brings up the services in their order, each step after the one before has succeeded. Code of a later step is
- * run no earlier, so that it finds what it needs.
+ * Brings up the services in their order, each step after the one before has succeeded.
  */
 import { configFormDirectory } from "../../content/config/configFormDirectory";
 import { provideCommentEditor } from "../../content/comments/form/commentEditor";
@@ -41,26 +40,15 @@ export async function start(): Promise<void> {
   // The texts come while the next code does.
   const messages = loadMessages();
 
-  const { ClientErrorHandler } = await import("../../core/reporting/ClientErrorHandler");
+  const { authMgr, bootstrap, ClientErrorHandler, initializeI18n } = await import("./services");
   ClientErrorHandler.register();
   try {
-    await startServices(messages);
+    authMgr.initialize();
+    if (!(await messages)) throw new Error("The texts could not be loaded");
+    await initializeI18n(messages);
+    bootstrap.start();
   } catch (error) {
     void ClientErrorHandler.handleError(error);
     throw error;
   }
-}
-
-async function startServices(messages: ReturnType<typeof loadMessages>): Promise<void> {
-  const [{ authMgr }, { initializeI18n }] = await Promise.all([
-    import("../../core/session/authMgr"),
-    import("../../core/i18n/i18n"),
-    import("../interruptions/errorMgr"),
-  ]);
-  authMgr.initialize();
-  if (!(await messages)) throw new Error("The texts could not be loaded");
-  await initializeI18n(messages);
-  await import("./namespace");
-  const { bootstrap } = await import("./Bootstrap");
-  bootstrap.start();
 }

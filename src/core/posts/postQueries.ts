@@ -4,7 +4,7 @@ import { useCallback } from "react";
 import type { Channel, Post, ResultPage } from "../api/records";
 import { cacheInstallations } from "../installations/installationSlice";
 import { MenuClient } from "../menu/MenuClient";
-import { timed, usePages } from "../state/recordQueries";
+import { type PagedQuery, prefetchPages, timed, usePages } from "../state/recordQueries";
 import { startOfRead } from "../state/RecordWrites";
 import { store, useStore } from "../state/store";
 import { NEWS_STALE_TIME, NewsQueryKey, singlePostKey, STATS_STALE_TIME } from "./newsQueryKeys";
@@ -54,25 +54,31 @@ export function useChannelPosts(channelId: string, limit: number, offset: number
 }
 
 /** The channels of a news page, each with as many posts as the page asks for. */
-export function useNewsPageDashboard(menuItemId: string, postLimit = 3) {
-  return usePages<Channel>({
-    key: [NewsQueryKey.DASHBOARD, menuItemId, postLimit],
-    timing: "fetch-menuitem-channels",
-    staleTime: NEWS_STALE_TIME,
-    firstPage: (signal) => menu.getNewsPageDashboard(menuItemId, { postLimit }, signal),
-    onPage: storeDashboard,
-  });
-}
+const dashboard = (menuItemId: string, postLimit = 3): PagedQuery<Channel> => ({
+  key: [NewsQueryKey.DASHBOARD, menuItemId, postLimit],
+  timing: "fetch-menuitem-channels",
+  staleTime: NEWS_STALE_TIME,
+  firstPage: (signal) => menu.getNewsPageDashboard(menuItemId, { postLimit }, signal),
+  onPage: storeDashboard,
+});
 
-export function useNewsPagePosts(menuItemId: string, limit: number) {
-  return usePages<Post>({
-    key: [NewsQueryKey.RECENT, menuItemId, { limit }],
-    timing: "fetch-menuitem-posts",
-    staleTime: NEWS_STALE_TIME,
-    firstPage: (signal) => menu.getNewsPagePosts(menuItemId, { limit }, signal),
-    onPage: storePage,
-  });
-}
+const recentPosts = (menuItemId: string, limit = 15): PagedQuery<Post> => ({
+  key: [NewsQueryKey.RECENT, menuItemId, { limit }],
+  timing: "fetch-menuitem-posts",
+  staleTime: NEWS_STALE_TIME,
+  firstPage: (signal) => menu.getNewsPagePosts(menuItemId, { limit }, signal),
+  onPage: storePage,
+});
+
+export const useNewsPageDashboard = (menuItemId: string, postLimit?: number) =>
+  usePages(dashboard(menuItemId, postLimit));
+
+export const useNewsPagePosts = (menuItemId: string) => usePages(recentPosts(menuItemId));
+
+export const prefetchNewsPageDashboard = (menuItemId: string, postLimit?: number) =>
+  prefetchPages(dashboard(menuItemId, postLimit));
+
+export const prefetchNewsPagePosts = (menuItemId: string) => prefetchPages(recentPosts(menuItemId));
 
 export function useNewsStats(postId: string) {
   return useQuery({

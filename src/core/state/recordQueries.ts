@@ -1,10 +1,11 @@
 /** What the cached queries of all subjects have in common. */
-import { type QueryKey, useInfiniteQuery, useQuery } from "@tanstack/react-query";
+import { infiniteQueryOptions, type QueryKey, useInfiniteQuery, useQuery } from "@tanstack/react-query";
 import { useMemo } from "react";
 import { type HypermediaLink, HypermediaLinkStore } from "../api/HypermediaLinkStore";
 import type { ResultPage } from "../api/records";
 import { PerformanceTracker } from "../reporting/PerformanceTracker";
 import { sizeof } from "../sizeof";
+import { queryCache } from "./queryCache";
 import { startOfRead } from "./RecordWrites";
 import { type RootState, useStore } from "./store";
 
@@ -29,12 +30,9 @@ export interface PagedQuery<Item> {
   enabled?: boolean;
 }
 
-/** A list whose following pages come from the "next" link of the last one. */
-export function usePages<Item>(options: PagedQuery<Item>) {
-  const { key, timing, staleTime, firstPage, onPage, enabled = true } = options;
-  const query = useInfiniteQuery({
+const pagesQuery = <Item>({ key, timing, staleTime, firstPage, onPage }: PagedQuery<Item>) =>
+  infiniteQueryOptions({
     queryKey: key,
-    enabled,
     staleTime,
     initialPageParam: null as HypermediaLink | null,
     queryFn: async ({ pageParam: next, signal }) => {
@@ -47,6 +45,14 @@ export function usePages<Item>(options: PagedQuery<Item>) {
     },
     getNextPageParam: (last) => HypermediaLinkStore.getAction(last, "next"),
   });
+
+/** Asks for the first page of a list that is going to be shown. Never rejects: `usePages` tells of a failure. */
+export const prefetchPages = <Item>(options: PagedQuery<Item>): Promise<void> =>
+  queryCache.prefetchInfiniteQuery(pagesQuery(options));
+
+/** A list whose following pages come from the "next" link of the last one. */
+export function usePages<Item>(options: PagedQuery<Item>) {
+  const query = useInfiniteQuery({ ...pagesQuery(options), enabled: options.enabled ?? true });
   return {
     data: query.data?.pages,
     status: query.status,

@@ -18,8 +18,7 @@ import { useMenuItemModel } from "../../../navigation/page-host/useMenuItemModel
 import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
 import { NewsPageDashboardFeed } from "./NewsPageDashboardFeed";
 import { NewsPageRecentFeed } from "./NewsPageRecentFeed";
-
-const isNewsPage = (item?: MenuItem) => item?.nodeType === "folder" && item.restrictedPluginId === "news";
+import { initialFeedType, isNewsPage } from "./prefetchFeed";
 
 export interface NewsPageRouteProps {
   /** On phones with the older navigation, whose home page carries the company's name. */
@@ -93,10 +92,4 @@ function useFeedType(menuItem?: MenuItem): [FeedType | undefined, (type: FeedTyp
     if (App.isWeb) window.scrollTo(0, 0);
   };
   return [feedType, choose];
-}
-
-function initialFeedType({ id, feedTypes }: MenuItem): FeedType {
-  const preference = authMgr.getFeedTypePreference(id);
-  if (preference && feedTypes.includes(preference)) return preference;
-  return feedTypes.includes("dashboard") ? "dashboard" : (feedTypes[0] ?? "dashboard");
 }
