@@ -1,9 +1,9 @@
 /** Which screen of the content pages belongs to which address. */
-import type { ComponentType } from "react";
-import { type LoadScreen, provideContentRoutes } from "../../navigation/page-host/contentRoutes";
+import { provideContentRoutes } from "../../navigation/page-host/contentRoutes";
 import { RoutePattern } from "../../navigation/page-host/matchPath";
 import { NewsPageRoute } from "../../news/pages/news-page/NewsPageRoute";
 import { prefetchFeed } from "../../news/pages/news-page/prefetchFeed";
+import { once } from "./once";
 
 export { ContentPageHost } from "../../navigation/page-host/ContentPageHost";
 
@@ -38,9 +38,3 @@ provideContentRoutes({
   ],
   next: post,
 });
-
-/** Asking the browser again for code that is there takes it several turns, and each lets other work go first. */
-function once(load: LoadScreen): LoadScreen {
-  let screen: ComponentType | undefined;
-  return async () => (screen ??= await load());
-}

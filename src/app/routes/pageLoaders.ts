@@ -2,9 +2,12 @@
 import type { NavigationData, Page } from "../../core/page/Page";
 import { type PageDirectory, providePages } from "../../core/page/pages";
 import { shellParts } from "../../navigation/shellParts";
+import { once } from "./once";
 
 const directory = async (): Promise<Page> =>
   new (await import("../../people/directory/EmployeeDirectoryPage")).EmployeeDirectoryPage();
+
+const contentPageHost = once(async () => (await import("./contentRoutes")).ContentPageHost);
 
 export const pageLoaders: PageDirectory = {
   // before and beside the session
@@ -22,7 +25,7 @@ export const pageLoaders: PageDirectory = {
   // content
   /** Hosts the newer pages of news, content and web-component plugins, each by its address. */
   contentHost: async (url: string, data: NavigationData): Promise<Page> =>
-    (await import("./contentRoutes")).ContentPageHost.open(url, data),
+    (await contentPageHost()).open(url, data),
   menuFolder: async () => new (await import("../../navigation/menu-folder/MenuFolderPage")).MenuFolderPage(),
   feed: async () => new (await import("../../news/classic/FeedPage")).FeedPage(),
   post: async () => (await import("../../news/classic/PostPage")).postPage,

@@ -146,7 +146,9 @@ export class Bootstrap {
       await this.#firstContent;
       return route(...visit);
     };
-    await navigationMgr()?.init(routeWithContent, () => this.afterLoad(result).catch(ClientErrorHandler.handleError));
+    await navigationMgr()?.init(routeWithContent, () =>
+      this.afterLoad(result).catch(ClientErrorHandler.handleError),
+    );
   }
 
   /** Once the first page is shown. */
