@@ -1,5 +1,5 @@
 /** The body of a static page. */
-import { type ReactNode, use, useEffect, useRef, useState } from "react";
+import { type ReactNode, type Ref, use, useEffect, useRef, useState } from "react";
 import { useValueStore } from "../../../core/adapters/adapterStore";
 import type { Installation } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
@@ -22,20 +22,19 @@ import {
 export interface StaticPageContentProps {
   installation: Installation;
   refresh: () => Promise<unknown>;
+  textRef?: Ref<RichTextContentHandle>;
 }
 
-export function StaticPageContent({ installation, refresh }: StaticPageContentProps): ReactNode {
+export function StaticPageContent({ installation, refresh, textRef }: StaticPageContentProps): ReactNode {
   const { hash, locationSearch } = use(PageContext);
   const root = useRef<HTMLElement>(null);
-  const text = useRef<RichTextContentHandle>(null);
   const [isRendered, setRendered] = useState(false);
   const [searchTerm, endSearch] = useSearchTerm(locationSearch);
   // A script may bring blocks that this page has waited for.
   useValueStore(sanitizationRules);
   const stored = i18n.getContent(installation.contents)?.content;
-  const pull = () => {
+  const refreshWithoutSearch = () => {
     endSearch();
-    text.current?.refreshWidgets();
     navigationMgr()?.removeURLSearchParameter("search");
     return refresh();
   };
@@ -45,11 +44,11 @@ export function StaticPageContent({ installation, refresh }: StaticPageContentPr
         trackRenderTime
         pluginId="page"
         setScrollerRef={(element) => (root.current = element)}
-        onPullToRefresh={pull}
+        onPullToRefresh={refreshWithoutSearch}
       >
         <FullscreenPreviewWrapper>
           <RichTextContent
-            ref={text}
+            ref={textRef}
             content={sanitize(stored, "basic", { allowIFrame: true })}
             onAfterRender={() => {
               setRendered(true);

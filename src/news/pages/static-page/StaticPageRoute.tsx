@@ -1,5 +1,6 @@
 /** A page of the company: stored rich content in the menu. */
-import { type ReactNode, use, useEffect, useImperativeHandle } from "react";
+import { type ReactNode, use, useEffect, useImperativeHandle, useRef } from "react";
+import type { RichTextContentHandle } from "../../../content/rich-text/RichTextContent";
 import type { Installation } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { pageClassNames } from "../../../navigation/frame/pageBackground";
@@ -23,7 +24,9 @@ export function StaticPageRoute(): ReactNode {
   const installationId = ownId ?? menuItem?.installationId;
   const page = useInstallation(installationId);
   const installation = page.result;
+  const text = useRef<RichTextContentHandle>(null);
   const refresh = async () => {
+    text.current?.refreshWidgets();
     if (id) await item.refresh();
     await page.refresh();
   };
@@ -55,7 +58,9 @@ export function StaticPageRoute(): ReactNode {
     <>
       <ContentPageHeader title={menuItem?.title ?? titleOf(installation)} {...actions} />
       {isLoading && <RouteLoader pluginId="page" />}
-      {!isLoading && installation && <StaticPageContent installation={installation} refresh={refresh} />}
+      {!isLoading && installation && (
+        <StaticPageContent installation={installation} refresh={refresh} textRef={text} />
+      )}
     </>
   );
 }
