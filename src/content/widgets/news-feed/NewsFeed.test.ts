@@ -103,3 +103,12 @@ test("a feed appears with its first post, and comes back after a failure", async
   await vi.waitFor(() => expect(element.querySelectorAll("article")).toHaveLength(1));
   expect(onShow).toHaveBeenCalledOnce();
 });
+
+test("no room is kept for a feed that was empty before", async () => {
+  getArticles.mockResolvedValueOnce({ data: [] });
+  const settings = { "channel-id": "c2", "hide-if-empty": "true" };
+  const { element } = show(settings);
+  expect(element.classList).not.toContain("was-empty");
+  await settled(element);
+  expect(show(settings).element.classList).toContain("was-empty");
+});

@@ -80,6 +80,9 @@ const storedLayouts = { enhanced: "big", standard: "big-first", compact: "small"
 type Layout = keyof typeof storedLayouts;
 const layoutNames = Object.keys(storedLayouts) as Layout[];
 
+/** Sources without a post when they were last asked. No room is kept for them if they hide while they are empty. */
+const emptySources = new Set<string>();
+
 export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConfigValues> {
   protected override readonly id = id;
   protected override readonly className = "news-feed-wrapper dynamic-widget-with-ptr";
@@ -122,6 +125,7 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
     style.setProperty("--pictures", String(pictures[layout]));
     classList.toggle("limited", !endlessScrolling && feedType === "posts");
     classList.toggle("with-link", !endlessScrolling && Boolean(showAllLink));
+    classList.toggle("was-empty", emptySources.has(this.#sourceLink));
   }
 
   override getWidget(): HTMLElement {
@@ -159,8 +163,13 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
       this.#showBlankSlate(sanitize(i18n.get("startpage.widget.NewsFeed.load-error")));
       return;
     }
-    if (this.hasContent(feed.page)) this.showWidget();
-    else this.hideWidget();
+    if (this.hasContent(feed.page)) {
+      emptySources.delete(this.#sourceLink);
+      this.showWidget();
+    } else {
+      emptySources.add(this.#sourceLink);
+      this.hideWidget();
+    }
     this.updateFeed(feed.page);
     // Who sees the newest posts has seen what is new.
     if (this.#settings.offset === 0) UnreadMgr.handleUnread(feed.unreadMarker);
