@@ -83,7 +83,11 @@ test("the link of an older feed can be taken away", () => {
 });
 
 test("without a source nothing is asked for", () => {
-  const { element } = show({ "newspage-id": "../", "error-string": "Nothing <b>here</b>" });
+  const { element } = show({
+    "newspage-id": "../",
+    "title-all-link": "true",
+    "error-string": "Nothing <b>here</b>",
+  });
   expect(element.textContent).toBe("Nothing here");
   expect(api.getMenuItem).not.toHaveBeenCalled();
   expect(api.getInstallation).not.toHaveBeenCalled();

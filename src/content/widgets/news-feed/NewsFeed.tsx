@@ -81,7 +81,7 @@ type Layout = keyof typeof storedLayouts;
 const layoutNames = Object.keys(storedLayouts) as Layout[];
 
 /** Sources without a post when they were last asked. No room is kept for them if they hide while they are empty. */
-const emptySources = new Set<string>();
+const emptySources = new Set<string | undefined>();
 
 export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConfigValues> {
   protected override readonly id = id;
@@ -99,9 +99,11 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
     if (this.config["title-all-link"] === "true") this.config.titleLink = this.#sourceLink;
   }
 
-  get #sourceLink(): string {
-    const { newspageId, channelId = "" } = this.#settings;
-    return newspageId ? path`/content/news/${newspageId}` : path`/content/news/channel/${channelId}/posts/0`;
+  /** Nothing as long as editors have not chosen a source. */
+  get #sourceLink(): string | undefined {
+    const { newspageId, channelId } = this.#settings;
+    if (newspageId) return path`/content/news/${newspageId}`;
+    return channelId && path`/content/news/channel/${channelId}/posts/0`;
   }
 
   protected override _initUI(): HTMLElement {
