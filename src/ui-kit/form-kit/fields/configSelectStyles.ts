@@ -19,6 +19,7 @@ export const configSelectStyles = {
     border: `1px solid ${UiCommonsColors.COLOR_BORDER}`,
     borderRadius: tokens.radius.small,
     "&:hover": {},
+    "&:has([aria-invalid='true'])": { borderColor: tokens.color.danger },
     background: state.isDisabled ? "transparent" : ColorPalette.backgroundField,
   }),
   placeholder: (base: Css): Css => ({ ...baseSelectStyles.placeholder(base), lineHeight: "normal" }),
