@@ -1,5 +1,5 @@
 /** Stored pages as phones show them without the newer pages, and pages from outside that stand in the menu. */
-import { type ReactNode, use } from "react";
+import { createRef, type ReactNode, type RefObject, use } from "react";
 import { api } from "../../../core/api/api";
 import type { Id, Installation } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
@@ -9,6 +9,7 @@ import type { NavigationData, Page } from "../../../core/page/Page";
 import { razo } from "../../../core/razo";
 import { OutsideFrame } from "../../../content/plugins/OutsideFrame";
 import { sandboxTokens } from "../../../content/plugins/PluginUtil";
+import type { RichTextContentHandle } from "../../../content/rich-text/RichTextContent";
 import { MenuItemPage } from "../../../navigation/frame/MenuItemPage";
 import { PageContext, type PageContextValue } from "../../../navigation/page-host/PageContext";
 import { ErrorBlankSlate } from "../../../ui-kit/blank-slate/ErrorBlankSlate";
@@ -18,6 +19,7 @@ import { StaticPageContent } from "./StaticPageContent";
 export class StaticPage extends MenuItemPage {
   override id = "staticPage";
   readonly #frame: { current: HTMLIFrameElement | null } = { current: null };
+  readonly #text = createRef<RichTextContentHandle>();
 
   /** Shows the page from outside. */
   get iframe(): HTMLIFrameElement | null {
@@ -33,8 +35,9 @@ export class StaticPage extends MenuItemPage {
     return super.show(data);
   }
 
-  /** The editor hands over what it has saved. */
+  /** The editor hands over what it has saved, be it this page or a post that stands in one of its feeds. */
   refresh(saved?: Installation): void {
+    this.#text.current?.refreshWidgets();
     if (saved && saved.id === this.installationID) storeInstallation(saved);
   }
 
@@ -62,6 +65,7 @@ export class StaticPage extends MenuItemPage {
       <StoredPage
         installationId={installationID}
         data={this.data}
+        textRef={this.#text}
         setPageProperty={(name, value) => {
           (this as Page)[name] = value;
         }}
@@ -77,17 +81,22 @@ export class StaticPage extends MenuItemPage {
 interface StoredPageProps extends Pick<PageContextValue, "setPageProperty"> {
   installationId: Id;
   data: NavigationData;
+  textRef: RefObject<RichTextContentHandle | null>;
 }
 
 /** The menu knows no texts of pages. */
-function StoredPage({ installationId, data, setPageProperty }: StoredPageProps): ReactNode {
+function StoredPage({ installationId, data, textRef, setPageProperty }: StoredPageProps): ReactNode {
   const page = useInstallation(installationId);
   const context = use(PageContext);
+  const refresh = () => {
+    textRef.current?.refreshWidgets();
+    return page.refresh();
+  };
   if (page.isError) return <ErrorBlankSlate onReloadClick={page.refresh} />;
   if (!page.result) return <LoaderSpinner />;
   return (
     <PageContext value={{ ...context, locationSearch: data.search, hash: data.hash, setPageProperty }}>
-      <StaticPageContent installation={page.result} refresh={page.refresh} />
+      <StaticPageContent installation={page.result} refresh={refresh} textRef={textRef} />
     </PageContext>
   );
 }
