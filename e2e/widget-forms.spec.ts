@@ -91,6 +91,25 @@ test("a banner gets its picture, although the first upload fails", async ({ page
   await expect(page.locator(".hero-image-widget")).toBeVisible();
 });
 
+test("what was typed in a dialog is not lost by a slip", async ({ page, platform }) => {
+  await editPage(page, platform, "<p>Text</p>");
+  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await dialog(page).getByRole("button", { name: "Infobox" }).click();
+  const text = page.getByPlaceholder("Add your text here");
+  await text.fill("Two paragraphs of good advice");
+  const question = page.getByRole("dialog", { name: "Discard changes?" });
+  for (const slip of [() => page.keyboard.press("Escape"), () => page.goBack(), () => page.goBack()]) {
+    await slip();
+    await question.getByRole("button", { name: "Keep editing" }).click();
+    await expect(question).toHaveCount(0);
+    await expect(text).toHaveValue("Two paragraphs of good advice");
+  }
+  await page.goBack();
+  await question.getByRole("button", { name: "Discard" }).click();
+  await expect(text).toHaveCount(0);
+  await expect(page.getByRole("textbox", { name: "Title" })).toBeVisible();
+});
+
 test("a list that could not be loaded says so, and comes when it is opened again", async ({
   page,
   platform,

@@ -189,7 +189,7 @@ export class Navigator {
     const dialogs = getOpenDialogs().length;
     const segments = getDialogSegmentCount();
     const showsPhoto = pathname.includes("/photo-view");
-    if (dialogs > segments) getTopDialog()?.cancel();
+    if (dialogs > segments) getTopDialog()?.leave();
     if (photoViewer.current && !showsPhoto) photoViewer.current.close();
     if ((segments > 0 && dialogs === 0) || (showsPhoto && !photoViewer.current)) this.historyBack();
   }

@@ -26,7 +26,7 @@ export class BackButton {
     const isMenuOpen = menu.widget?.classList.contains("open");
     const top: Closable | null | undefined = isMenuOpen ? menu : navigation?.getPage();
     if (photoViewer.current) photoViewer.current.close();
-    else if (dialog) dialog.cancel();
+    else if (dialog) dialog.leave();
     else if (top?._isSearchOpen?.() && top._closeSearch) top._closeSearch();
     else if (top?._onClose && top !== navigation?.page) top._onClose();
     else this.#leave(closeApp);

@@ -6,6 +6,8 @@ import { DIALOG_SEGMENTS_REGEX, parseUrl } from "./UrlPathUtil";
 export interface OpenDialog {
   options?: { noAnimations?: boolean };
   cancel(): void;
+  /** Asks first where something would be lost. */
+  leave(): void;
   trapFocus?(): void;
   untrapFocus?(): void;
 }

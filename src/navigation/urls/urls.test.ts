@@ -45,7 +45,7 @@ test("a query parameter that is absent is null", () => {
 
 test("the dialog that opened last is on top", () => {
   expect(getTopDialog()).toBeUndefined();
-  const [first, second] = [{ cancel() {} }, { cancel() {} }];
+  const [first, second] = [{ id: 1 }, { id: 2 }];
   yq._dialogs = { first, second };
   expect(getTopDialog()).toBe(second);
 });

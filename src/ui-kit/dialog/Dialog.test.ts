@@ -63,6 +63,24 @@ describe("closing", () => {
     expect(onCancel).toHaveBeenCalledOnce();
   });
 
+  test("what would be lost is not lost by a slip", () => {
+    const confirmChangeDiscard = vi.fn((_onDiscard: () => void, _onKeep: () => void) => Promise.resolve());
+    provideNavigationMgr({ useHistory: false, confirmChangeDiscard } as unknown as NavigationManager);
+    const content = document.createElement("form");
+    const dialog = new Dialog({ content });
+    content.dataset.unsaved = "";
+    const press = () =>
+      content.dispatchEvent(new KeyboardEvent("keydown", { key: "Escape", bubbles: true, cancelable: true }));
+    press();
+    press();
+    expect(confirmChangeDiscard).toHaveBeenCalledOnce();
+    confirmChangeDiscard.mock.lastCall?.[1]();
+    expect(openDialogs()).toEqual([dialog]);
+    dialog.leave();
+    confirmChangeDiscard.mock.lastCall?.[0]();
+    expect(openDialogs()).toEqual([]);
+  });
+
   test("a cancel handler that answers false keeps what was typed", () => {
     const dialog = new Dialog({ type: "confirm", autoHide: false }, undefined, () => false);
     dialog.cancel();

@@ -3,6 +3,7 @@
  * on wide screens stands in the browser history, so that a step back closes it.
  */
 import { razo } from "../../core/razo";
+import { navigationMgr } from "../../core/page/navigationMgr";
 import { yq } from "../../core/yq";
 import { defaultOnError } from "../errors/defaultOnError";
 import { AccessibilityHelper, type FocusTrap } from "../focus/AccessibilityHelper";
@@ -30,6 +31,7 @@ export class Dialog {
   #heirs = heirsOf(document.activeElement);
   #sizes = new ResizeObserver(() => this.recalcPos());
   #okText = "";
+  #isAsking = false;
 
   constructor(options: DialogOptions, onOk?: DialogOkHandler, onCancel?: DialogCancelHandler) {
     this.options = options;
@@ -69,6 +71,11 @@ export class Dialog {
     const { preventHide, noAnimations } = this.options;
     if (!this.#isOpen || (preventHide && !noAnimations)) return;
     if (this.#onCancel?.() !== false) this.hide();
+  }
+
+  /** For a step back, which may be a slip. */
+  leave(): void {
+    this.#askFirst(() => this.cancel());
   }
 
   /** Acts as a press on OK. */
@@ -169,8 +176,26 @@ export class Dialog {
     this.widget.addEventListener("keydown", (event) => {
       if (event.key !== "Escape" || event.defaultPrevented || this.options.preventHide) return;
       event.stopPropagation();
-      this.#dismiss(event);
+      this.#askFirst(() => this.#dismiss(event));
     });
+  }
+
+  /** Content that would be lost with the dialog says so by the attribute "data-unsaved". */
+  #askFirst(leave: () => void): void {
+    const navigation = navigationMgr();
+    if (this.#isAsking) return;
+    if (!navigation || !this.widget.querySelector("[data-unsaved]")) {
+      leave();
+      return;
+    }
+    // A step back has taken the dialog out of the address.
+    if (this.#path && !window.location.pathname.startsWith(this.#path)) navigation.goTo(this.#path);
+    this.#isAsking = true;
+    const answer = (action?: () => void) => () => {
+      this.#isAsking = false;
+      if (this.#isOpen) action?.();
+    };
+    void navigation.confirmChangeDiscard(answer(leave), answer());
   }
 
   /** A slip beside the dialog must not throw away what was typed. */

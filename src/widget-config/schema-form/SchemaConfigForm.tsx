@@ -60,7 +60,7 @@ export function SchemaConfigForm(props: SchemaConfigFormProps): ReactNode {
 
   return (
     <ThemeProvider theme={theme}>
-      <BaseConfigWrapper>
+      <BaseConfigWrapper data-unsaved={values !== opened || undefined}>
         {label && <BaseConfigTitle>{label}</BaseConfigTitle>}
         <BaseConfigSection>
           <BaseSectionTitle>{t("widgets.config.common.general")}</BaseSectionTitle>

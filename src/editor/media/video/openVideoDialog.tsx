@@ -68,6 +68,7 @@ export function openVideoDialog({ video, onDone, onHide }: VideoDialogOptions): 
     cancel,
   );
   const update = () => {
+    content.toggleAttribute("data-unsaved", isBusy || chosen !== video);
     if (chosen && !isBusy) dialog.enableOkButton();
     else dialog.disableOkButton();
   };

@@ -64,6 +64,7 @@ export function openGalleryDialog(
 
   function draw(): void {
     if (!isOpen) return;
+    content.toggleAttribute("data-unsaved", uploads > 0 || state() !== before);
     dialog.okButtonLoading(uploads > 0, i18n.get("editor.field.rich-text.plugin.image.uploading"));
     renderInto(
       content,

@@ -23,7 +23,9 @@ export function createSourceEditor(parent: HTMLElement, source: string, label: s
       EditorView.lineWrapping,
       EditorView.contentAttributes.of({ "aria-label": label }),
       EditorView.updateListener.of((update) => {
-        if (update.docChanged) changes = changes?.compose(update.changes) ?? update.changes;
+        if (!update.docChanged) return;
+        changes = changes?.compose(update.changes) ?? update.changes;
+        parent.dataset.unsaved = "";
       }),
     ],
   });
@@ -31,6 +33,7 @@ export function createSourceEditor(parent: HTMLElement, source: string, label: s
   const indents = indentRange(view.state, 0, doc.length);
   view.dispatch({ changes: indents });
   changes = undefined;
+  delete parent.dataset.unsaved;
   view.focus();
   return {
     getSource: () => changes?.map(indents.invert(doc)).apply(doc).toString() ?? source,

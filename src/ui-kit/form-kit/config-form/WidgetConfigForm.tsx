@@ -89,15 +89,7 @@ function ErrorSeeker({ children }: { children: ReactNode }): ReactNode {
     else form.current?.querySelector("[role='alert']")?.scrollIntoView({ block: "nearest" });
   }, [isSubmitting, submitCount]);
   return (
-    <Form
-      ref={form}
-      noValidate
-      onKeyDown={(event) => {
-        // The dialog around the form would close, and what was typed be lost. Those opened by the form may close.
-        const isInForm = event.currentTarget.contains(event.target as Node);
-        if (event.key === "Escape" && dirty && isInForm) event.preventDefault();
-      }}
-    >
+    <Form ref={form} noValidate data-unsaved={dirty || undefined}>
       {children}
     </Form>
   );
