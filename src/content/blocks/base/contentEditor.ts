@@ -2,7 +2,8 @@
 
 export interface ContentEditor {
   undoManager: {
-    add(): unknown;
+    /** With `isDrawing`, nobody has changed the text. */
+    add(level?: object): unknown;
     /** The operation's changes create no undo level. */
     ignore(operation: () => void): unknown;
     /** All changes of the operation are one undo level. */

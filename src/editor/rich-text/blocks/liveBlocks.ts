@@ -12,6 +12,7 @@ import {
 } from "../../../content/blocks/base/EditorBlockConstants";
 import { applyElementConstructorAdapter } from "../../../content/blocks/prepareFrame";
 import type { Editor } from "../component/hugerte";
+import { renameElement } from "../component/renameElement";
 
 const liveClasses = [CONNECTED_CLASS, NON_EDITABLE_CLASS, NESTED_EDITABLES_CLASS, ALLOW_ALIGN_CLASS];
 
@@ -56,9 +57,22 @@ export const drawnBlocks = (editor: Editor): string[] =>
 
 /** `copy` is a copy of the edited text, or of what is selected in it. */
 export function storeBlocks(editor: Editor, copy: HTMLElement, isSelection: boolean): void {
+  reviveBlocks(editor);
   const range = editor.selection.getRng();
   const live = blocksIn(editor.getBody()).filter((block) => !isSelection || range.intersectsNode(block));
   storeInside(copy, live);
+}
+
+/** Where browsers join lines they copy elements, and such a copy of a block stays without life. */
+function reviveBlocks(editor: Editor): void {
+  const dead = editor.getBody().querySelectorAll(":not(:defined)");
+  if (dead.length === 0) return;
+  const { startContainer, startOffset, endContainer, endOffset } = editor.selection.getRng();
+  dead.forEach((block) => renameElement(block, block.localName));
+  const range = editor.dom.createRng();
+  range.setStart(startContainer, startOffset);
+  range.setEnd(endContainer, endOffset);
+  editor.selection.setRng(range);
 }
 
 /** The same for a copy of one element of the text. */

@@ -13,6 +13,7 @@ import { colorListMarkers } from "../editing/colorListMarkers";
 import { foreignMarkup } from "../editing/foreignMarkup";
 import { handleKeys } from "../editing/handleKeys";
 import { insertBesideBlocks } from "../editing/insertBesideBlocks";
+import { joinedLines } from "../editing/joinedLines";
 import { keepFocus } from "../editing/keepFocus";
 import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
 import { refuseDrops } from "../editing/refuseDrops";
@@ -128,6 +129,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   liveContent(editor, field);
   convertMarkup(editor, [
     attachmentMarkup,
+    joinedLines,
     mentionInputMarkup,
     foreignMarkup((name) => !!editor.schema.getElementRule(name)),
   ]);

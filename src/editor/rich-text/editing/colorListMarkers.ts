@@ -11,18 +11,24 @@ export function colorListMarkers(editor: Editor): void {
     if (isRunning || !commands.includes(event.command)) return;
     event.preventDefault();
     isRunning = true;
-    editor.undoManager.transact(() => {
-      editor.execCommand(event.command, event.ui, event.value);
-      const bookmark = editor.selection.getBookmark();
-      const { selection } = editor;
-      const items = [...selection.getSelectedBlocks(), selection.getNode()].flatMap((block) => [
-        ...(block.closest("ol, ul")?.querySelectorAll("li") ?? []),
-      ]);
-      new Set(items).forEach(colorMarker);
-      selection.moveToBookmark(bookmark);
-    });
-    isRunning = false;
+    try {
+      editor.undoManager.transact(() => {
+        editor.execCommand(event.command, event.ui, event.value);
+        colorMarkers(editor);
+      });
+    } finally {
+      isRunning = false;
+    }
   });
+}
+
+function colorMarkers({ selection }: Editor): void {
+  const bookmark = selection.getBookmark();
+  const items = [...selection.getSelectedBlocks(), selection.getNode()].flatMap((block) => [
+    ...(block.closest("ol, ul")?.querySelectorAll("li") ?? []),
+  ]);
+  new Set(items).forEach(colorMarker);
+  selection.moveToBookmark(bookmark);
 }
 
 function colorMarker(item: HTMLElement): void {

@@ -3,6 +3,7 @@
  * of which can be edited; a widget's code runs for its drawing and its dialog only.
  */
 import { nanoid } from "nanoid";
+import type { ContentEditor } from "../../../content/blocks/base/contentEditor";
 import { editorWidgetSelector } from "../../../content/widgets/EditorWidgetTypes";
 import { WidgetMgr } from "../../../content/widgets/WidgetMgr";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
@@ -47,7 +48,8 @@ export class LiveWidgets {
       release();
       if (!this.editor.removed) {
         this.editor.dispatch(widgetsDrawn);
-        this.editor.undoManager.add();
+        const { undoManager }: ContentEditor = this.editor;
+        undoManager.add({ isDrawing: true });
       }
     }
   }
