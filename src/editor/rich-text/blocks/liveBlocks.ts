@@ -36,7 +36,7 @@ export function liveBlocks(editor: Editor): void {
     }
     editor.on("remove", () => {
       // A frame that goes away tells its elements nothing. What has closed the field may still be at work.
-      const blocks = blocksIn(editor.getBody());
+      const blocks = blocksIn(editor.getBody()).filter((block) => block.matches(":defined"));
       setTimeout(() => {
         blocks.forEach((block) => block.unmount());
         registry.disposeBlocks();
@@ -55,14 +55,6 @@ export const drawnBlocks = (editor: Editor): string[] =>
     .filter((block) => block.isInitRendered && !block.hasAttribute(LOADING_ATTRIBUTE))
     .flatMap(({ dataset }) => dataset.stored ?? []);
 
-/** `copy` is a copy of the edited text, or of what is selected in it. */
-export function storeBlocks(editor: Editor, copy: HTMLElement, isSelection: boolean): void {
-  reviveBlocks(editor);
-  const range = editor.selection.getRng();
-  const live = blocksIn(editor.getBody()).filter((block) => !isSelection || range.intersectsNode(block));
-  storeInside(copy, live);
-}
-
 /** Where browsers join lines they copy elements, and such a copy of a block stays without life. */
 function reviveBlocks(editor: Editor): void {
   const dead = editor.getBody().querySelectorAll(":not(:defined)");
@@ -75,28 +67,29 @@ function reviveBlocks(editor: Editor): void {
   editor.selection.setRng(range);
 }
 
-/** The same for a copy of one element of the text. */
-export const storeBlocksIn = (copy: HTMLElement, live: HTMLElement): void =>
-  storeInside(copy, blocksIn(live));
+/** Turns the blocks of a copy of the edited text, or of a part of it, back into what is stored. */
+export function storeBlocks(editor: Editor, copy: HTMLElement): void {
+  reviveBlocks(editor);
+  storeInside(copy, editor.getDoc());
+}
 
-/** The blocks of a copy stand in the same order as the live ones. */
-function storeInside(copy: HTMLElement, live: ContentBlock[]): void {
-  const outermost = (blocks: ContentBlock[]) =>
-    blocks.filter((block) => !blocks.some((other) => other !== block && other.contains(block)));
-  const copies = outermost(blocksIn(copy));
-  outermost(live).forEach((block, index) => {
-    // In the copy's document blocks stay what they are, while those of the frame would come alive there.
-    const stored = toStoredForm(block).map((node) => copy.ownerDocument.importNode(node, true));
-    copies[index]?.replaceWith(...stored);
-  });
+/** From the outside in: a block knows which of the blocks in it are its content. */
+function storeInside(copy: ParentNode, frame: Document): void {
+  const blocks = blocksIn(copy);
+  for (const block of blocks) {
+    if (blocks.some((other) => other !== block && other.contains(block))) continue;
+    // It has to be one of the frame's to know its stored form, but would come alive in there.
+    const stored = toStoredForm(frame.importNode(block, true));
+    block.replaceWith(...stored.map((node) => block.ownerDocument.importNode(node, true)));
+  }
 }
 
 function toStoredForm(block: ContentBlock): Node[] {
   if (!block.toStoredForm) {
     // Inline blocks may turn into text.
     const holder = block.ownerDocument.createElement("div");
-    holder.append(block.cloneNode(true));
-    (holder.firstElementChild as ContentBlock).unmount();
+    holder.append(block);
+    block.unmount();
     return [...holder.childNodes];
   }
   const stored = block.toStoredForm();
@@ -105,6 +98,6 @@ function toStoredForm(block: ContentBlock): Node[] {
   if (stored.classList.length === 0) stored.removeAttribute("class");
   stored.removeAttribute("contenteditable");
   stored.removeAttribute(LOADING_ATTRIBUTE);
-  storeInside(stored, blocksIn(block));
+  storeInside(stored, block.ownerDocument);
   return [stored];
 }

@@ -9,13 +9,12 @@ export function liveContent(editor: Editor, field: RichTextField): void {
   liveBlocks(editor);
   const widgets = new LiveWidgets(editor, field);
   keepUndoLevels(editor);
-  editor.on("PreProcess", (event) => {
-    const { node, selection = false } = event as typeof event & { selection?: boolean };
+  editor.on("PreProcess", ({ node }) => {
     const copy = node as HTMLElement;
     copy.querySelectorAll("[data-mce-selected]").forEach((element) => {
       element.removeAttribute("data-mce-selected");
     });
-    storeBlocks(editor, copy, selection);
+    storeBlocks(editor, copy);
     widgets.store(copy);
   });
 }

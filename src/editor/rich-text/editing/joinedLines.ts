@@ -8,7 +8,8 @@ export const joinedLines: MarkupConversion = {
     for (const element of root.querySelectorAll<HTMLElement>(`[style*="${property}"]`)) {
       element.style.removeProperty(property);
       if (!element.getAttribute("style")) element.removeAttribute("style");
-      if (element.localName === "span" && !element.hasAttributes()) element.replaceWith(...element.childNodes);
+      if (element.localName === "span" && !element.hasAttributes())
+        element.replaceWith(...element.childNodes);
     }
   },
 };

@@ -2,7 +2,7 @@
 import { readWidgetValues } from "../../../content/widgets/placeholder";
 import { DomUtil } from "../../../ui-kit/dom/DomUtil";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
-import { storeBlocksIn } from "../blocks/liveBlocks";
+import { storeBlocks } from "../blocks/liveBlocks";
 import type { Editor } from "../component/hugerte";
 import { editableWidget } from "./editableWidget";
 import { storeWidgets } from "./storeWidgets";
@@ -16,7 +16,7 @@ export function findWidget(editor: Editor, id = ""): HTMLElement | undefined {
 export async function editWidget(editor: Editor, wrapper: HTMLElement): Promise<void> {
   const widget = editableWidget(wrapper.dataset.reactSrc ?? "");
   const values = readWidgetValues(wrapper) ?? {};
-  const widgetWrapperHTML = writeWrapper(wrapper);
+  const widgetWrapperHTML = writeWrapper(editor, wrapper);
   const id = wrapper.dataset.reactWidgetId;
   await widget?.renderDialog(
     (placeholder) => {
@@ -35,7 +35,7 @@ export async function editWidget(editor: Editor, wrapper: HTMLElement): Promise<
 export function toggleCard(editor: Editor, wrapper: HTMLElement): void {
   const values = readWidgetValues(wrapper) ?? {};
   const widget = editableWidget(wrapper.dataset.reactSrc ?? "");
-  const placeholder = widget?.getCode({ ...values, onCard: !values.onCard }, writeWrapper(wrapper));
+  const placeholder = widget?.getCode({ ...values, onCard: !values.onCard }, writeWrapper(editor, wrapper));
   if (placeholder) replaceWidget(editor, wrapper, placeholder);
 }
 
@@ -47,9 +47,9 @@ function replaceWidget(editor: Editor, wrapper: HTMLElement, placeholder: string
 }
 
 /** The widget as it stands, with the blocks and widgets inside it in their stored forms. */
-function writeWrapper(wrapper: HTMLElement): string {
+function writeWrapper(editor: Editor, wrapper: HTMLElement): string {
   const copy = parseInert(wrapper.outerHTML).firstElementChild as HTMLElement;
-  storeBlocksIn(copy, wrapper);
+  storeBlocks(editor, copy);
   storeWidgets(copy, new Map());
   return copy.outerHTML;
 }
