@@ -192,9 +192,12 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
         if (isInEditor) this.setAttribute(LOADING_ATTRIBUTE, "true");
         else {
           this.#replaced = this.innerHTML;
-          this.style.setProperty("--parts", String(this.querySelectorAll(":scope > div, li").length));
           // Within a text the words stay until then.
-          if (!this.isInline) this.replaceChildren();
+          if (!this.isInline) {
+            // The place of panels and files depends on their number.
+            this.style.setProperty("--parts", String(this.querySelectorAll(":scope > div, li").length));
+            this.replaceChildren();
+          }
         }
       }
       if (isInEditor) BlockUtil.updateRenderingCounter(this, 1);

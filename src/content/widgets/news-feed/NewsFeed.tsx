@@ -80,8 +80,8 @@ const storedLayouts = { enhanced: "big", standard: "big-first", compact: "small"
 type Layout = keyof typeof storedLayouts;
 const layoutNames = Object.keys(storedLayouts) as Layout[];
 
-/** Sources without a post when they were last asked. No room is kept for them if they hide while they are empty. */
-const emptySources = new Set<string | undefined>();
+/** Feeds without a post when they were last shown. No room is kept for those that hide while they are empty. */
+const emptyFeeds = new Set<string>();
 
 export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConfigValues> {
   protected override readonly id = id;
@@ -106,6 +106,11 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
     return channelId && path`/content/news/channel/${channelId}/posts/0`;
   }
 
+  get #feedKey(): string {
+    const { newspageId, channelId, offset } = this.#settings;
+    return [newspageId, channelId, offset].join();
+  }
+
   protected override _initUI(): HTMLElement {
     if (this.config.isEditor) {
       const wrapped = wrapLegacyWidget(id, this.widgetId, "news-feed-widget", this.config);
@@ -127,7 +132,7 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
     style.setProperty("--pictures", String(pictures[layout]));
     classList.toggle("limited", !endlessScrolling && feedType === "posts");
     classList.toggle("with-link", !endlessScrolling && Boolean(showAllLink));
-    classList.toggle("was-empty", emptySources.has(this.#sourceLink));
+    classList.toggle("was-empty", emptyFeeds.has(this.#feedKey));
   }
 
   override getWidget(): HTMLElement {
@@ -166,10 +171,10 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
       return;
     }
     if (this.hasContent(feed.page)) {
-      emptySources.delete(this.#sourceLink);
+      emptyFeeds.delete(this.#feedKey);
       this.showWidget();
     } else {
-      emptySources.add(this.#sourceLink);
+      emptyFeeds.add(this.#feedKey);
       this.hideWidget();
     }
     this.updateFeed(feed.page);
