@@ -2,6 +2,7 @@
 import { App } from "../../../core/config/App";
 import { changeHtml, parseInert } from "../../../ui-kit/html/inertDocument";
 import { sanitize } from "../../../ui-kit/html/sanitize";
+import { storeBlocks } from "../blocks/liveBlocks";
 import type { Editor } from "../component/hugerte";
 import { ContentMode } from "../ContentMode";
 import type { RichTextField } from "../RichTextField";
@@ -11,7 +12,9 @@ import { restoreOfficeLists } from "./restoreOfficeLists";
 export function cleanPaste(editor: Editor, field: RichTextField): void {
   editor.on("PastePreProcess", (event) => {
     if (field.options.contentMode === ContentMode.Comment) event.content = toLines(event.content);
-    else if (!event.internal) event.content = toOwnFormats(event.content);
+    // From a page of the app, blocks come as they are drawn.
+    else if (!event.internal)
+      event.content = toOwnFormats(changeHtml(event.content, (root) => storeBlocks(editor, root)));
   });
 }
 
@@ -42,7 +45,7 @@ export function toOwnFormats(html: string): string {
     for (const line of root.querySelectorAll("li > p:first-child"))
       if (!line.nextElementSibling?.matches("p")) unwrap(line);
     removeBrokenImages(root);
-    for (const element of root.querySelectorAll("p, span, h1, h2, h3, strong, em"))
+    for (const element of root.querySelectorAll("p, span, h1, h2, h3, strong, em, button-block"))
       if (!element.textContent?.trim() && !element.querySelector("img, br, table")) element.remove();
   });
 }

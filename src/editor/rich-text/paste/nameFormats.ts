@@ -32,6 +32,11 @@ export function nameFormats(root: HTMLElement): void {
 function nameFormat(element: HTMLElement): void {
   const name = element.localName;
   const { fontWeight, fontStyle, textDecoration } = element.style;
+  // Content blocks have settings of their own, and look as they will.
+  if (name.includes("-")) {
+    element.removeAttribute("style");
+    return;
+  }
   // Some programs wrap all they copy into a bold element that is not bold.
   if (name === "b" && /normal|[1-4]00/.test(fontWeight)) return unwrap(element);
   const isText = !element.closest("h1, h2, h3, h4, h5, h6, th");
@@ -41,11 +46,8 @@ function nameFormat(element: HTMLElement): void {
   if (/underline/.test(textDecoration) && name !== "a" && name !== "u") wrapContent(element, "u");
   const isStruck = /line-through/.test(textDecoration) || /^(?:s|strike|del)$/.test(name);
 
-  // Content blocks have settings of their own.
-  const isKept = (attribute: string) => attributes.has(attribute) || name.includes("-");
   for (const attribute of element.getAttributeNames())
-    if (!isKept(attribute) || attribute === "style" || attribute === "class")
-      element.removeAttribute(attribute);
+    if (!attributes.has(attribute)) element.removeAttribute(attribute);
   if (isStruck) wrapContent(element, "span").style.textDecoration = "line-through";
   if (name === "div" && !element.querySelector(blocks)) renameElement(element, "p");
   else if (
