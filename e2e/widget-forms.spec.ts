@@ -147,3 +147,14 @@ test("a block of the company's own is set up by the fields that it asks for", as
   await save(page);
   expect(await readStored()).toMatch(/(?=.*event="the fair")(?=.*group-visibility-onlyif="\w+")/);
 });
+
+test("no message comes between a press and its click", async ({ page, platform }) => {
+  await editPage(page, platform, "<p>Text</p>");
+  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await dialog(page).getByRole("button", { name: "News feed" }).click();
+  await dialog(page).getByText("Limit number of posts").click();
+  await dialog(page).getByRole("spinbutton", { name: "Number of posts" }).fill("0");
+  await dialog(page).getByRole("button", { name: "Advanced" }).click();
+  await expect(dialog(page).getByText("Number of posts must be")).toBeVisible();
+  await expect(dialog(page).getByRole("spinbutton", { name: "Skip posts" })).toBeVisible();
+});

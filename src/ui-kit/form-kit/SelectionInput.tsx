@@ -19,6 +19,8 @@ export function SelectionInput({ children, ...props }: SelectionInputProps): Rea
 const Label = styled.label`
   position: relative;
   display: inline-block;
+  /* Its baseline depends on what is chosen. */
+  vertical-align: top;
 
   & + & {
     margin-left: 8px;

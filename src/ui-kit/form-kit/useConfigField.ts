@@ -1,6 +1,7 @@
 /** A value of the surrounding form, with what ties its input to the label of its row and to its error. */
 import { type FieldInputProps, useField, useFormikContext } from "formik";
 import { useId } from "react";
+import { afterPress } from "../dom/afterPress";
 import { useConfigRow } from "./ConfigInputOption";
 import type { FieldFrameProps } from "./FieldFrame";
 import { hasNestedFieldError } from "./WidgetConfigSchema";
@@ -38,11 +39,11 @@ export function useConfigField<Value>(name: string, input: NamedInput = {}): Con
   return {
     value,
     setValue: (changed) => void setValue(changed),
-    touch: () => void setTouched(true),
+    touch: () => afterPress(() => setTouched(true)),
     inputProps: {
       name,
       onChange,
-      onBlur,
+      onBlur: (event: unknown) => afterPress(() => onBlur(event)),
       // The row's label belongs to the field without a name of its own.
       id: input.id ?? (label ? undefined : fieldId),
       "aria-label": label,

@@ -11,7 +11,7 @@ export interface SwitchRowProps extends CheckboxFieldProps, Pick<ConfigInputOpti
 /** A row with one switch, which is called like its row. */
 export function SwitchRow({ label, hint, children, ...field }: SwitchRowProps): ReactNode {
   return (
-    <ConfigInputOption label={label} hint={hint} disabled={field.disabled}>
+    <ConfigInputOption label={label} hint={hint} disabled={field.disabled} wrapContent>
       <CheckboxField ariaLabel={label} {...field} />
       {children}
     </ConfigInputOption>

@@ -10,7 +10,7 @@ import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
 import { RadioField } from "../../ui-kit/form-kit/fields/RadioField";
 import { SelectField } from "../../ui-kit/form-kit/fields/SelectField";
-import { FieldComponentWrapper } from "../../ui-kit/form-kit/KitStyles";
+import { GroupVisibilityWrapper } from "../../ui-kit/form-kit/GeneralConfigSection";
 import { TextField } from "../../ui-kit/form-kit/TextField";
 import { useHint } from "../../ui-kit/form-kit/useHint";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
@@ -60,7 +60,7 @@ function FeedSection({ values, ...loaders }: Rows & NewsSourceLoaders): ReactNod
         <NewsSourceField {...loaders} />
       </ConfigInputOption>
       <ConfigInputOption label={text("Type of display")}>
-        <FieldComponentWrapper>
+        <GroupVisibilityWrapper>
           <RadioField name="scrolling" value="endless" label={endless} ariaLabel={endless} />
           <RadioField name="scrolling" value="limited" label={limited} ariaLabel={limited} />
           {values.scrolling === "limited" && (
@@ -72,7 +72,7 @@ function FeedSection({ values, ...loaders }: Rows & NewsSourceLoaders): ReactNod
               aria-label={postCount}
             />
           )}
-        </FieldComponentWrapper>
+        </GroupVisibilityWrapper>
       </ConfigInputOption>
     </BaseConfigSection>
   );

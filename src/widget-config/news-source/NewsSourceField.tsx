@@ -3,7 +3,7 @@ import type { NewsSourceLoaders, NewsSourceType } from "../../content/config/new
 import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { AsyncSelectField } from "../../ui-kit/form-kit/fields/AsyncSelectField";
 import { RadioField } from "../../ui-kit/form-kit/fields/RadioField";
-import { FieldComponentWrapper } from "../../ui-kit/form-kit/KitStyles";
+import { GroupVisibilityWrapper } from "../../ui-kit/form-kit/GeneralConfigSection";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 
 /** Chooses a news page or a channel, in a form with `NewsSourceValues`. */
@@ -14,7 +14,7 @@ export function NewsSourceField({ loadChannelOptions, loadNewsPageOptions }: New
   // Before an attempt to submit, an empty source is no error.
   const settings = { onBlur: undefined };
   return (
-    <FieldComponentWrapper>
+    <GroupVisibilityWrapper>
       <RadioField name="sourceType" value="page" label={page} ariaLabel={page} />
       <RadioField name="sourceType" value="channel" label={channel} ariaLabel={channel} />
       {sourceType === "channel" ? (
@@ -36,6 +36,6 @@ export function NewsSourceField({ loadChannelOptions, loadNewsPageOptions }: New
           {...settings}
         />
       )}
-    </FieldComponentWrapper>
+    </GroupVisibilityWrapper>
   );
 }

@@ -26,7 +26,7 @@ import { CommentParentType } from "../../../core/comments/commentActions";
 import { CommentContext } from "../CommentContext";
 import { usePressInPage } from "../usePressInPage";
 import { whenShown } from "../whenShown";
-import { afterPress } from "./afterPress";
+import { afterPress } from "../../../ui-kit/dom/afterPress";
 import type { CommentDraft } from "./commentDrafts";
 import { CommentImagePicker } from "./CommentImagePicker";
 import { CommentTextField } from "./CommentTextField";
