@@ -211,3 +211,21 @@ test.describe("what only the menu is refused for", () => {
     await expectApp(page);
   });
 });
+
+test("what was typed into the profile is there again after the session has ended", async ({
+  page,
+  platform,
+}) => {
+  const { sessionID = "" } = await platform.signIn(page, "employee");
+  await page.goto("/profile");
+  await page.getByLabel("Ask me about").fill("Herbs and tomatoes");
+  await platform.expire(sessionID);
+  await page.getByRole("button", { name: "Save profile" }).click();
+  await page.getByRole("alert").getByRole("button", { name: "Sign in" }).click();
+  await page.getByLabel("Email address").fill("employee@demo.example");
+  await page.getByLabel("Password", { exact: true }).fill("demo");
+  await page.getByRole("button", { name: "Sign in" }).click();
+  await expect(page.getByLabel("Ask me about")).toHaveValue("Herbs and tomatoes");
+  await page.getByRole("button", { name: "Save profile" }).click();
+  await expect(page.getByText("Saved!")).toBeVisible();
+});

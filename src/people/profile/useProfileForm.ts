@@ -6,6 +6,8 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { type ProfileChanges, saveOwnProfile } from "../../core/people/ownProfileWrites";
 import { getProfileFieldLabel } from "../../core/people/profileFields";
+import { authMgr } from "../../core/session/authMgr";
+import { ownTabStorage } from "../../core/storage/ownTabStorage";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { toErrorRecord } from "../../ui-kit/errors/errorText";
 import { blur } from "../../ui-kit/focus/inputFocus";
@@ -27,8 +29,7 @@ export interface ProfileForm {
 }
 
 export function useProfileForm(user: UserRecord, fields: ProfileField[], onUnsaved: OnUnsaved): ProfileForm {
-  /** Only of fields that somebody has written in. */
-  const [typed, setTyped] = useState<Texts>({});
+  const [typed, setTyped] = useTyped();
   const [errors, setErrors] = useState<Texts>({});
   const [isSaving, setSaving] = useState(false);
   const saved = Object.fromEntries(fields.map(({ slug }) => [slug, profileText(user, slug)]));
@@ -80,16 +81,33 @@ export function useProfileForm(user: UserRecord, fields: ProfileField[], onUnsav
   };
 }
 
+const storageKey = "profile";
+
+/**
+ * Only of fields that somebody has written in. It outlives a reload, as for signing in again; whoever leaves the page
+ * has given it up.
+ */
+function useTyped() {
+  const state = useState(() => (ownTabStorage.get(storageKey) ?? {}) as Texts);
+  const [typed] = state;
+  useEffect(() => ownTabStorage.set(storageKey, typed), [typed]);
+  useEffect(() => () => ownTabStorage.set(storageKey, undefined), []);
+  return state;
+}
+
 function useUnsaved(hasUnsaved: boolean, onUnsaved: OnUnsaved): void {
   const tell = useEffectEvent(onUnsaved);
   useEffect(() => {
     if (!hasUnsaved) return undefined;
     const ask = (event: Event) => event.preventDefault();
+    const leaveUnasked = () => window.removeEventListener("beforeunload", ask);
     tell(true);
     window.addEventListener("beforeunload", ask);
+    authMgr.on("sessionEnded", leaveUnasked);
     return () => {
       tell(false);
-      window.removeEventListener("beforeunload", ask);
+      leaveUnasked();
+      authMgr.off("sessionEnded", leaveUnasked);
     };
   }, [hasUnsaved]);
 }
