@@ -28,6 +28,14 @@ test("a plugin brings its own element", async ({ page, platform }) => {
   await expect(page.getByText(`Sun at ${installationID}`)).toBeVisible();
 });
 
+test("a channel is no page of the company, and the address says so", async ({ page, platform }) => {
+  const channel = (await platform.state("menu")).find(
+    ({ nodeType, pluginID }) => nodeType === "installation" && pluginID === "news",
+  );
+  await page.goto(`/content/page/${channel?.id}`);
+  await expect(page.getByText("An error occurred while loading the page")).toBeVisible();
+});
+
 test("stored pages run no script and lead to their parts", async ({ page, platform }) => {
   const { aboutPage = "" } = platform.ids;
   const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);

@@ -1,5 +1,5 @@
 /** Widgets and blocks in stored pages, as readers meet them. */
-import { devices, type Page } from "@playwright/test";
+import { devices, type Locator, type Page } from "@playwright/test";
 import { type DemoPlatform, expect, test } from "./platform";
 import { touch } from "./touch";
 
@@ -54,6 +54,24 @@ test("what is not for this reader, or cannot be loaded, leaves no trace", async 
   await openPage(page, platform, `<p>Before</p>${hidden}${hiddenInText}${block}${lost}<p>After</p>`);
   await expect(page.getByText("After")).toBeVisible();
   await expect(page.locator(".rich-text")).toHaveText("BeforeAfter");
+});
+
+test("a banner grows with its words", async ({ page, platform }) => {
+  await page.setViewportSize({ width: 700, height: 800 });
+  const description = "Everybody who works here has a word to say. ".repeat(12);
+  await openPage(
+    page,
+    platform,
+    `<div data-widget-src="internal://quillmere.content.widgets.HeroImage"><div data-heading="">Welcome to all of you</div><div data-description="">${description}<b>The end</b></div></div>`,
+  );
+  const bottomOf = async (element: Locator) => {
+    const { y, height } = (await element.boundingBox()) ?? { y: 0, height: 0 };
+    return y + height;
+  };
+  const end = page.getByText("The end");
+  await expect(end).toBeVisible();
+  const banner = page.locator(".ui-commons__hero_image__wrapper");
+  expect(await bottomOf(end)).toBeLessThan(await bottomOf(banner));
 });
 
 test("a link opens the panel that holds its target", async ({ page, platform }) => {

@@ -92,7 +92,8 @@ function StoredPage({ installationId, data, textRef, setPageProperty }: StoredPa
     textRef.current?.refreshWidgets();
     return page.refresh();
   };
-  if (page.isError) return <ErrorBlankSlate onReloadClick={page.refresh} />;
+  const isOther = page.result !== undefined && page.result.pluginID !== "page";
+  if (page.isError || isOther) return <ErrorBlankSlate onReloadClick={page.refresh} />;
   if (!page.result) return <LoaderSpinner />;
   return (
     <PageContext value={{ ...context, locationSearch: data.search, hash: data.hash, setPageProperty }}>
