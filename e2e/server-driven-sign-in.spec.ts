@@ -97,6 +97,23 @@ for (const [name, layout] of Object.entries(layouts)) {
   });
 }
 
+test("what was typed stays when the server asks for it once more", async ({ page, platform }) => {
+  await page.goto("/");
+  await press(page, "I have an access code");
+  await page.getByLabel("Your access code").fill(code);
+  const demand = page.waitForResponse(/accesscode/);
+  await press(page, "Continue");
+  const json: unknown = await (await demand).json();
+  await platform.rule({ on: { method: "POST", path: "/api/users/me" }, times: 1, status: 403, json });
+  const names = ["Your first name", "Your last name", "Your new email address"];
+  await completeProfile(page, [...names, "Your new password"]);
+  await expect(page.getByLabel("Your new password")).toHaveValue("");
+  for (const name of names) await expect(page.getByLabel(name)).toHaveValue(/^nina/i);
+  await page.getByLabel("Your new password").fill("tulips");
+  await page.keyboard.press("Enter");
+  await isSignedIn(page);
+});
+
 test("with the session in a cookie, the browser itself brings the form to the server", async ({
   page,
   platform,

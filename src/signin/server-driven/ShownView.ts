@@ -20,7 +20,7 @@ import { buttonText, providerName, signInText, viewDescription, viewLabel, viewT
 export interface ViewActions {
   /** Known values, by view and field. */
   readonly params: Record<string, FieldValues>;
-  readonly typedNames: FieldValues;
+  readonly typedTexts: FieldValues;
   readonly askForTerms?: AskForTerms;
   submit(view: ShownView, link?: HypermediaLink): unknown;
   open(view: SignInView): void;
@@ -115,7 +115,7 @@ export class ShownView {
   #addFields(link: OnboardingLink, form: HTMLElement): void {
     for (const options of describeFields(this.view.id, link, this.page.params[this.view.id] ?? {})) {
       const { name = "", required, disabled } = options;
-      const value = options.value || this.page.typedNames[name] || "";
+      const value = options.value || this.page.typedTexts[name] || "";
       const field = new FloatingLabelField({ ...options, value }, form);
       field.required = required;
       this.fields[name] = field;
@@ -128,7 +128,7 @@ export class ShownView {
 
   /** Password managers ask whose password it is. */
   #createOwner(): HTMLInputElement {
-    const { identifier, "emails/primary": email } = this.page.typedNames;
+    const { identifier, "emails/primary": email } = this.page.typedTexts;
     const owner = document.createElement("input");
     Object.assign(owner, { autocomplete: "username", value: identifier || email || "" });
     owner.readOnly = owner.hidden = true;

@@ -5,7 +5,6 @@ import type { AskForTerms } from "../single-sign-on/SSOForm";
 import { isTwoStepView } from "./fieldOptions";
 import { ShownView } from "./ShownView";
 import type { FieldValues, SignInView } from "./signInViews";
-import { identifyingFields } from "./storedIdentifiers";
 import { signInText } from "./viewTexts";
 
 export interface ViewListPage {
@@ -19,8 +18,8 @@ export class ViewList {
   readonly element = createElement("div", "signin-view-container");
   /** Known values, by view and field: from the address, the device, or the first of two steps. */
   params: Record<string, FieldValues> = {};
-  /** What was typed to say who somebody is, by field. It follows from view to view. */
-  typedNames: FieldValues = {};
+  /** What was typed, by field. It follows from view to view, and into a form that the server asks for once more. */
+  typedTexts: FieldValues = {};
   #shown: Record<string, ShownView> = {};
   #current: SignInView[] = [];
 
@@ -35,7 +34,7 @@ export class ViewList {
   }
 
   render(views: SignInView[]): void {
-    this.#keepNames();
+    this.#keepTexts();
     this.clear();
     this.#current = copyOf(views) ?? this.#current;
     // Visitors with a web access code have a page of their own.
@@ -76,9 +75,10 @@ export class ViewList {
     this.page.submit(view, link);
   }
 
-  #keepNames(): void {
+  #keepTexts(): void {
     for (const { fields } of Object.values(this.#shown)) {
-      for (const id of identifyingFields) if (fields[id]) this.typedNames[id] = fields[id].getValue();
+      for (const [id, field] of Object.entries(fields))
+        if (!isSecret(id)) this.typedTexts[id] = field.getValue();
     }
   }
 
@@ -92,9 +92,12 @@ export class ViewList {
   forget(): void {
     this.clear();
     this.params = {};
-    this.typedNames = {};
+    this.typedTexts = {};
   }
 }
+
+/** Also codes, which open a single door. */
+const isSecret = (fieldID: string) => /secret|password|code/i.test(fieldID);
 
 /** Nothing for views that hold an element. */
 function copyOf(views: SignInView[]): SignInView[] | undefined {

@@ -4,7 +4,7 @@ import type { FieldValues } from "./signInViews";
 
 const key = "signin_credentials";
 /** The fields that say who somebody is. */
-export const identifyingFields = ["identifier", "emails/primary", "emails.primary", "userName"];
+const identifyingFields = ["identifier", "emails/primary", "emails.primary", "userName"];
 
 export function storedIdentifiers(): FieldValues {
   const stored = PrefixedStorage.getItem<Record<string, unknown>>(key);
