@@ -23,8 +23,13 @@ export class LiveWidgets {
   ) {
     // Placeholders come with the text, by pasting, and from the widgets' dialogs.
     editor.on("SetContent", ({ selection }) => {
-      const range = selection && editor.selection.getRng();
-      void this.#draw().then((drawn) => range && this.#enter(drawn, range));
+      const { startContainer, startOffset } = editor.selection.getRng();
+      void this.#draw().then(([widget]) => {
+        if (!selection || !widget || editor.removed) return;
+        const range = editor.selection.getRng();
+        const isWaiting = range.startContainer === startContainer && range.startOffset === startOffset;
+        if (isWaiting || editor.selection.getNode() === widget) enterBox(editor, widget);
+      });
     });
   }
 
@@ -54,16 +59,6 @@ export class LiveWidgets {
     }
   }
 
-  /** Who adds a box for texts goes on in it, unless they have gone on elsewhere meanwhile. */
-  #enter([widget]: HTMLElement[], { startContainer, startOffset }: Range): void {
-    const { selection, removed } = this.editor;
-    const part = widget?.querySelector<HTMLElement>('[contenteditable="true"]');
-    if (removed || !part || part.textContent?.trim()) return;
-    const range = selection.getRng();
-    if (range.startContainer !== startContainer || range.startOffset !== startOffset) return;
-    selection.setCursorLocation(part, 0);
-  }
-
   async #drawWidget(place: HTMLElement): Promise<HTMLElement | undefined> {
     const { editor } = this;
     const holder = document.createElement("div");
@@ -87,6 +82,12 @@ export class LiveWidgets {
     storeWidgets(parseInert(drawn.outerHTML), this.#untouched, stored);
     return drawn;
   }
+}
+
+/** Who has added a box for texts goes on in it. */
+function enterBox({ selection }: Editor, widget: HTMLElement): void {
+  const part = widget.querySelector<HTMLElement>('[contenteditable="true"]');
+  if (part?.textContent?.trim() === "") selection.setCursorLocation(part, 0);
 }
 
 /** The component reads these classes only from markup that it parses itself. */
