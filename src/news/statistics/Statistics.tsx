@@ -18,9 +18,10 @@ export function Statistics({ postId }: { postId: Id }): ReactNode {
   const t = useTranslate();
   const { data: record, ...post } = useNewsPost(postId);
   const { data: stats, ...reading } = useNewsStats(postId);
-  const failure = (!record && post.error) || (!stats && reading.error);
+  const isSettled = !post.isFetching && !reading.isFetching;
+  const failure = isSettled && ((!record && post.error) || (!stats && reading.error));
   useFailureNotice(failure);
-  if (failure && !post.isFetching && !reading.isFetching) {
+  if (failure) {
     const reload = () => Promise.all([!record && post.refetch(), !stats && reading.refetch()]);
     return <ErrorBlankSlate errorMessage={t("statistics.error")} onReloadClick={reload} />;
   }
