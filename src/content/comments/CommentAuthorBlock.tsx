@@ -14,18 +14,21 @@ export interface CommentAuthorBlockProps {
 
 export function CommentAuthorBlock({ comment, isCovered }: CommentAuthorBlockProps): ReactNode {
   const { author } = comment;
-  if (isCovered || !author) {
-    return (
-      <span className="comment-avatar nobody">
-        <Icon name="person" />
-      </span>
-    );
-  }
+  const nobody = (
+    <span className="comment-avatar nobody">
+      <Icon name="person" />
+    </span>
+  );
+  if (isCovered) return nobody;
   return (
     <>
-      <CommentAuthorLink comment={comment} classes="comment-avatar" isDecoration>
-        <UserAvatar user={author} size={size} />
-      </CommentAuthorLink>
+      {author ? (
+        <CommentAuthorLink comment={comment} classes="comment-avatar" isDecoration>
+          <UserAvatar user={author} size={size} />
+        </CommentAuthorLink>
+      ) : (
+        nobody
+      )}
       <h4>
         <CommentAuthorLink comment={comment} classes="author bold" />
         {!comment.isPublished && <Icon name="notVisible" />}

@@ -1,4 +1,4 @@
-/** The name of who wrote a comment, which leads to the profile. */
+/** The name of who wrote a comment, which leads to the profile. Accounts that are gone have none. */
 import { type MouseEvent, type ReactNode, use } from "react";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { CommentContext } from "./CommentContext";
@@ -6,7 +6,7 @@ import type { CommentModel } from "./CommentModel";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 
 export interface CommentAuthorLinkProps {
-  comment: Pick<CommentModel, "authorId" | "authorName">;
+  comment: Pick<CommentModel, "author" | "authorId" | "authorName">;
   classes?: string;
   /** Leads to the profile even where the list does not. */
   forceLink?: boolean;
@@ -24,7 +24,7 @@ export function CommentAuthorLink(props: CommentAuthorLinkProps): ReactNode {
     "data-author-id": comment.authorId,
     ...(isDecoration && { tabIndex: -1, "aria-hidden": true }),
   };
-  if (!linkProfiles && !forceLink) return <span {...attributes}>{children}</span>;
+  if (!comment.author || (!linkProfiles && !forceLink)) return <span {...attributes}>{children}</span>;
   const href = `/profile/${comment.authorId}`;
   const open = (event: MouseEvent) => {
     if (opensNewTab(event)) return;

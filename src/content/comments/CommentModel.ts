@@ -44,7 +44,7 @@ export class CommentModel {
 
   /** Plain text. */
   get authorName(): string {
-    return getAuthorName({ author: this.author, authorID: this.authorId });
+    return getAuthorName(this.raw);
   }
 
   get isOwnComment(): boolean {

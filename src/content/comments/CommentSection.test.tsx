@@ -69,3 +69,13 @@ test("a failed request takes nothing away that was there", () => {
   // Whoever has begun to write goes on.
   expect(show(undefined, { isError: true })).toEqual(["DIV", "FORM"]);
 });
+
+test("only those who still have an account have a profile", () => {
+  const author = { id: "a", firstName: "Ada", lastName: "Lovelace" };
+  show([[comment("1", { author }), comment("2")]]);
+  const names = [...host.querySelectorAll("h4 .author")].map((name) => [name.tagName, name.textContent]);
+  expect(names).toEqual([
+    ["SPAN", "user.deleted"],
+    ["A", "Ada Lovelace"],
+  ]);
+});
