@@ -104,6 +104,10 @@ test("what was typed in a dialog is not lost by a slip", async ({ page, platform
     await expect(question).toHaveCount(0);
     await expect(text).toHaveValue("Two paragraphs of good advice");
   }
+  const asked = page.waitForEvent("dialog");
+  page.reload().catch(() => undefined);
+  await (await asked).dismiss();
+  await expect(text).toHaveValue("Two paragraphs of good advice");
   await page.goBack();
   await question.getByRole("button", { name: "Discard" }).click();
   await expect(text).toHaveCount(0);

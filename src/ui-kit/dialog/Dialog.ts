@@ -54,6 +54,7 @@ export class Dialog {
     leaveHistory();
     this.#returnFocus();
     this.#sizes.disconnect();
+    window.removeEventListener("beforeunload", this.#askBeforeUnload);
     unlockScroll();
     if (this.options.noAnimations) this.widget.remove();
     else {
@@ -180,11 +181,19 @@ export class Dialog {
     });
   }
 
-  /** Content that would be lost with the dialog says so by the attribute "data-unsaved". */
+  /** Content that would be lost with the dialog says so by this attribute. */
+  get #hasUnsaved(): boolean {
+    return this.widget.querySelector("[data-unsaved]") !== null;
+  }
+
+  #askBeforeUnload = (event: Event): void => {
+    if (this.#hasUnsaved) event.preventDefault();
+  };
+
   #askFirst(leave: () => void): void {
     const navigation = navigationMgr();
     if (this.#isAsking) return;
-    if (!navigation || !this.widget.querySelector("[data-unsaved]")) {
+    if (!navigation || !this.#hasUnsaved) {
       leave();
       return;
     }
@@ -207,6 +216,7 @@ export class Dialog {
 
   #open(): void {
     yq._dialogs[this.#key] = this;
+    window.addEventListener("beforeunload", this.#askBeforeUnload);
     lockScroll();
     document.body.append(this.widget);
     this.#sizes.observe(this.widget);
