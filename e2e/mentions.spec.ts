@@ -41,3 +41,16 @@ for (const [form, options] of [
     });
   });
 }
+
+test("the last words are there after a reload", async ({ page, platform }) => {
+  await platform.flags("legendary_mentions_poc");
+  await platform.signIn(page, "employee");
+  const [existing] = await platform.state("comments");
+  await page.goto(`/content/news/post/${existing?.rootID}`);
+  const form = page.locator(".comments-section > form").first();
+  await form.getByRole("textbox", { name: /comment/ }).click();
+  await expect(form.locator("iframe")).toBeVisible();
+  await page.keyboard.type("Wait, I have an idea");
+  await page.reload();
+  await expect(form.frameLocator("iframe").getByText("Wait, I have an idea")).toBeVisible();
+});

@@ -20,6 +20,8 @@ export class EditedText {
   /** As it was stored, then each that was written by hand: undo leads back through them. */
   #texts = [new StoredMarkup("")];
   #isEdited = false;
+  /** Nobody has been told of the last changes. */
+  #hasNews = false;
 
   constructor(
     readonly editor: Editor,
@@ -36,6 +38,10 @@ export class EditedText {
       stored.noteDrawn(html, drawnBlocks(editor));
     });
     editor.on("keydown", passShortcut, true);
+    // Whoever leaves does not wait.
+    editor.on("blur", this.#tell);
+    window.addEventListener("pagehide", this.#tell);
+    editor.on("remove", () => window.removeEventListener("pagehide", this.#tell));
   }
 
   get isEdited(): boolean {
@@ -51,7 +57,7 @@ export class EditedText {
     this.editor.undoManager.clear();
     this.editor.undoManager.add();
     this.editor.setDirty(false);
-    this.#isEdited = false;
+    this.#isEdited = this.#hasNews = false;
     const { classList } = this.editor.getBody();
     classList.add("being-drawn");
     await whenDrawn(this.editor);
@@ -106,16 +112,20 @@ export class EditedText {
   }
 
   noteChange(): void {
-    this.#isEdited = true;
-    this.#tell();
+    this.#isEdited = this.#hasNews = true;
+    this.#tellLater();
   }
 
-  /** Once typing pauses, as reading the whole text takes its time. Forms around the field hear an input, too. */
-  #tell = debounce(() => {
-    if (this.editor.removed || !this.#isEdited) return;
+  /** Forms around the field hear an input, too. */
+  #tell = (): void => {
+    if (this.editor.removed || !this.#hasNews) return;
+    this.#hasNews = false;
     this.onChange?.(this.getText());
     this.editor.getContainer().dispatchEvent(new Event("input", { bubbles: true }));
-  }, 300);
+  };
+
+  /** Once typing pauses, as reading the whole text takes its time. */
+  #tellLater = debounce(this.#tell, 300);
 
   dispose(): void {
     // The component would write the text out once more, from a frame that may have gone from the page.
