@@ -10,6 +10,7 @@ import { CommentParentType } from "../../core/comments/commentActions";
 import { changePages, storeComments } from "../../core/comments/commentRecords";
 import { i18n } from "../../core/i18n/i18n";
 import { NewsQueryKey } from "../../core/posts/newsQueryKeys";
+import { PostsClient } from "../../core/posts/PostsClient";
 import { razo } from "../../core/razo";
 import { queryCache } from "../../core/state/queryCache";
 import { flattenPages } from "../../core/state/recordQueries";
@@ -36,8 +37,8 @@ export interface CommentsRendererOptions {
   showAuthorLinks?: boolean;
   showHeadline?: string;
   showBlankSlate?: string;
-  /** Loads the next page. */
-  showLoadMoreButton?: (button?: Element | null) => unknown;
+  /** Loads the next page. With `true` the replies to a comment are loaded here. */
+  showLoadMoreButton?: boolean | ((button?: Element | null) => unknown);
   /** A function is called with the parent's id after each new comment. */
   showComposeForm?: boolean | ((parentID: Id) => unknown);
   showActions?: { reply?: boolean };
@@ -52,6 +53,7 @@ export interface CommentsRendererOptions {
 type CommentPage = ResultPage<Comment>;
 type Thread = InfiniteData<CommentPage>;
 
+const client = new PostsClient();
 let count = 0;
 
 export class CommentsRenderer {
@@ -147,6 +149,21 @@ export class CommentsRenderer {
     this.#draw();
   }
 
+  async #loadMore(): Promise<void> {
+    const { showLoadMoreButton: loadMore, isReplyThread, parentID } = this.options;
+    if (typeof loadMore === "function") return void loadMore(this.widget?.querySelector(".load-more"));
+    if (!isReplyThread || !parentID) return;
+    const { widget } = this;
+    this.showLoading();
+    const replies = await client
+      .getCommentReplies(parentID, { limit: 5, offset: this.getOffset() })
+      .catch((error: unknown) => this.onError(error));
+    // It may show another comment's replies by now.
+    if (this.widget !== widget) return;
+    this.#isLoading = false;
+    this.render(replies ?? undefined);
+  }
+
   onError(error?: unknown): void {
     if (toErrorRecord(error).type === "req-abort-by-user") return;
     defaultOnError(i18n.get("rendering.comments.error"));
@@ -187,12 +204,12 @@ export class CommentsRenderer {
   }
 
   #renderThread(): ReactNode {
-    const { showHeadline, showLoadMoreButton: loadMore, showActions = {} } = this.options;
+    const { showHeadline, showLoadMoreButton, showActions = {} } = this.options;
     const isAscending = this.#sort === "asc";
     const kind = this.options.isReplyThread ? "replies." : "";
     const label = i18n.get(`rendering.comments.${kind}load-${isAscending ? "older" : "more"}`);
-    const more = loadMore && this.hasMore() && !this.#isLoading && (
-      <LoadMoreButton label={label} onClick={() => loadMore(this.widget?.querySelector(".load-more"))} />
+    const more = showLoadMoreButton && this.hasMore() && !this.#isLoading && (
+      <LoadMoreButton label={label} onClick={() => this.#loadMore()} />
     );
     const options = {
       ...commentContextDefaults,

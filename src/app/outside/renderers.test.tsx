@@ -2,6 +2,7 @@ import "../../ui-kit/html/testDocument";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Comment, ResultPage } from "../../core/api/records";
 import { removeFromList } from "../../core/comments/commentRecords";
+import { PostsClient } from "../../core/posts/PostsClient";
 import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
 import { CommentsRenderer } from "./CommentsRenderer";
@@ -72,6 +73,25 @@ test("a thread shows the newest comment beside the form, and loses what is delet
   expect([thread.getOffset(), thread.hasMore()]).toEqual([3, false]);
   thread.dispose();
   expect(document.body.children).toHaveLength(0);
+});
+
+test("a thread of replies loads the further ones itself", async () => {
+  const reply = (id: string) => ({ id, text: id, parentID: "c", parentType: "comment" }) as Comment;
+  const load = vi.spyOn(PostsClient.prototype, "getCommentReplies");
+  load.mockRejectedValueOnce({ type: "req-abort-by-user" });
+  load.mockResolvedValueOnce({ data: [reply("1")], total: 2 });
+  const options = { parentID: "c", isReplyThread: true, showLoadMoreButton: true };
+  const thread = new CommentsRenderer({ parent: document.body, ...options });
+  thread.prepare();
+  thread.render({ data: [reply("2")], total: 2 });
+  const loadMore = () => document.querySelector<HTMLElement>(".load-more")?.click();
+  loadMore();
+  // After a failure the button is there again.
+  await vi.waitUntil(() => document.querySelector(".load-more"));
+  loadMore();
+  await vi.waitFor(() => expect(texts(".comment-content")).toEqual(["2", "1"]));
+  expect(load).toHaveBeenLastCalledWith("c", { limit: 5, offset: 1 });
+  expect(thread.hasMore()).toBe(false);
 });
 
 test("a page object keeps what it defines itself", () => {
