@@ -51,9 +51,11 @@ test("what is not for this reader, or cannot be loaded, leaves no trace", async 
   const hiddenInText = textBox("", `<button-block group-visibility-onlyif="board">Agenda</button-block>`);
   const block = `<button-block device-visibility="mobile">On phones</button-block>`;
   const lost = `<button-block link="/x">Lost</button-block>`;
-  await openPage(page, platform, `<p>Before</p>${hidden}${hiddenInText}${block}${lost}<p>After</p>`);
+  const nowhere = `<embedded-block widget-title="Page" url="javascript:alert(1)"></embedded-block>`;
+  const others = hidden + hiddenInText + block + lost + nowhere;
+  await openPage(page, platform, `<p>Before</p>${others}<p>After</p>`);
   await expect(page.getByText("After")).toBeVisible();
-  await expect(page.locator(".rich-text")).toHaveText("BeforeAfter");
+  await expect(page.locator(".rich-text")).toHaveText("Before After", { useInnerText: true });
 });
 
 test("a banner grows with its words", async ({ page, platform }) => {

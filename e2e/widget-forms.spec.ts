@@ -50,11 +50,14 @@ test("whoever looks into the dialogs of a page and confirms them has changed not
     `<button-block link="www.zavik.example/Courses" text-color="">Book</button-block>`,
     `<infobox-block type="hint"><h1>Bring a helmet</h1><p>And <b>gloves</b></p></infobox-block>`,
     `<embedded-block url="https://zavik.example"></embedded-block>`,
+    widget("NewsFeed", `data-widget-title="Older"`),
   ].join("");
   const readStored = await editPage(page, platform, stored);
   const text = page.frameLocator(".editor-form iframe");
   const menus = text.locator(`[data-operation-type="edit"], [role="toolbar"] [aria-label="Settings"]`);
   await expect(menus).toHaveCount(6);
+  // It would be lost to readers if somebody wrote in it.
+  await expect(text.locator(`[data-widget-title="Older"]`)).toHaveAttribute("contenteditable", "false");
   for (const menu of await menus.all()) {
     // They are out of sight until the pointer comes near.
     await menu.dispatchEvent("click");

@@ -27,6 +27,8 @@ export interface SliderProps {
   showArrows?: boolean;
   showDots?: boolean;
   autoplay?: boolean;
+  /** Slides that cost little are there at once, with the room that the highest one needs. */
+  isLight?: boolean;
   /** The slides. They are not drawn again when another one is shown. */
   children: ReactNode[];
 }
@@ -35,11 +37,11 @@ const readingTime = 6000;
 
 export function Slider(props: SliderProps): ReactNode {
   const { texts, slideClass = "", arrowClass = "slider-arrow", effect = "slide", children: slides } = props;
-  const { showArrows = true, showDots = true, autoplay = false } = props;
+  const { showArrows = true, showDots = true, autoplay = false, isLight = false } = props;
   const [swiper, setSwiper] = useState<SwiperInstance>();
   const [active, setActive] = useState(0);
   // One after the other, so that the browser gets its turn in between.
-  const [built, setBuilt] = useState(1);
+  const [built, setBuilt] = useState(isLight ? slides.length : 1);
   useEffect(() => {
     if (built < slides.length) startTransition(() => setBuilt(built + 1));
   }, [built, slides.length]);

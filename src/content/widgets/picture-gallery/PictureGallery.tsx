@@ -49,6 +49,7 @@ export default class PictureGallery implements LegacyWidget {
           next: text("next"),
         }}
         autoplay={this.config.autoplay === "true"}
+        isLight
       >
         {pictures.map((picture, index) => (
           <GalleryFigure key={index} picture={picture} />

@@ -28,7 +28,7 @@ export const urlTransform = (crop: CropInfo, imageUrl: string): string => cropFo
 const toShownPanel = ({ title, description, imageUrl, cropInfo, url }: PortfolioPanel): ShownPanel => ({
   title: title as SafeHtml | undefined,
   description: description as SafeHtml | undefined,
-  imageUrl: cropInfo && imageUrl ? sanitizeURL(urlTransform(cropInfo, imageUrl)) : undefined,
+  imageUrl: sanitizeURL(cropInfo && imageUrl ? urlTransform(cropInfo, imageUrl) : imageUrl),
   cropInfo,
   link: sanitizeURL(url),
 });

@@ -57,7 +57,7 @@ function writeItem(document: Document, { title = "", link, icon, originalLinkCod
   if (titleOf(anchor) !== title) anchor.textContent = title;
   if (link) anchor.setAttribute("href", link);
   anchor.removeAttribute("data-mce-href");
-  if (title && (!migrates() || anchor.hasAttribute("title"))) anchor.setAttribute("title", title);
+  if (title && (!migrates() || !stored || anchor.hasAttribute("title"))) anchor.setAttribute("title", title);
   return item;
 }
 

@@ -23,6 +23,7 @@ export class LiveWidgets {
   ) {
     // Placeholders come with the text, by pasting, and from the widgets' dialogs.
     editor.on("SetContent", ({ selection }) => {
+      closeOlderWidgets(editor.getBody());
       const { startContainer, startOffset } = editor.selection.getRng();
       void this.#draw().then(([widget]) => {
         if (!selection || !widget || editor.removed) return;
@@ -35,6 +36,10 @@ export class LiveWidgets {
 
   store(copy: HTMLElement): void {
     storeWidgets(copy, this.#untouched);
+    for (const place of copy.querySelectorAll("[data-closed-widget]")) {
+      place.removeAttribute("data-closed-widget");
+      place.removeAttribute("contenteditable");
+    }
   }
 
   /** Only the outermost placeholders: those inside belong to the widget around them. */
@@ -88,6 +93,16 @@ export class LiveWidgets {
 function enterBox({ selection }: Editor, widget: HTMLElement): void {
   const part = widget.querySelector<HTMLElement>('[contenteditable="true"]');
   if (part?.textContent?.trim() === "") selection.setCursorLocation(part, 0);
+}
+
+/** Editors see where older widgets stand. What somebody wrote in such a place, no reader would see. */
+function closeOlderWidgets(text: HTMLElement): void {
+  const empty = `[data-widget-src]:not([data-widget-src=""], [contenteditable], :has(> :not(br)))`;
+  for (const place of text.querySelectorAll<HTMLElement>(empty)) {
+    if (place.matches(editorWidgetSelector()) || place.textContent?.trim()) continue;
+    place.contentEditable = "false";
+    place.dataset.closedWidget = "";
+  }
 }
 
 /** The component reads these classes only from markup that it parses itself. */
