@@ -3,4 +3,4 @@ import type { MenuNode } from "../../core/api/records";
 import { authMgr } from "../../core/session/authMgr";
 
 export const isInFolder = (item?: Partial<MenuNode>): boolean =>
-  item?.parentID !== undefined && item.parentID !== authMgr.getBranch(true)?.id;
+  Boolean(item?.parentID) && item?.parentID !== authMgr.getBranch(true)?.id;

@@ -17,7 +17,7 @@ import { NewsSkeleton } from "../news-page/NewsSkeleton";
 import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
 import { usePauseResumeSubscription } from "../../../navigation/page-host/usePauseResumeSubscription";
 import { PageContext } from "../../../navigation/page-host/PageContext";
-import { getPostPageTitle } from "./getPostPageTitle";
+import { getExpectedTitle, getPostPageTitle } from "./getPostPageTitle";
 import { PostRouteComments } from "./PostRouteComments";
 import { useIsPainted } from "./useIsPainted";
 import { useLeavePost } from "./useLeavePost";
@@ -34,7 +34,7 @@ export interface PostRouteProps {
 export function PostRoute(props: PostRouteProps): ReactNode {
   const { isClassic = false, preventTracking = false, postOptions } = props;
   const { path, params } = use(RouteContext);
-  const { id = "" } = params;
+  const { id = "", type } = params;
   const focusTarget = getFocusTarget(path);
   const { data: post, isLoading, isFetching, refetch } = useNewsPost(id);
   const hasComments = Boolean(!App.isPublic && post?.commentingEnabled && post.commentingAllowed);
@@ -66,9 +66,10 @@ export function PostRoute(props: PostRouteProps): ReactNode {
   });
 
   if (!post && !isLoading) return <NotFoundRoute pluginId="news" refresh={refresh} />;
+  const expectedTitle = isClassic ? getExpectedTitle(type) : "";
   return (
     <>
-      <ContentPageHeader title={post ? getPostPageTitle(post) : ""} right={right} />
+      <ContentPageHeader title={post ? getPostPageTitle(post) : expectedTitle} right={right} />
       {!post && (
         <RouteLoader pluginId="news">
           <NewsSkeleton />

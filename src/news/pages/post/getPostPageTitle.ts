@@ -14,3 +14,10 @@ export function getPostPageTitle(post: Post): string {
   if (App.isMobile || kind === "update" || !title) return label;
   return label + i18n.get("post.title.collection.separator") + title;
 }
+
+const kinds = ["article", "picture", "update"];
+
+/** Until the post has come, its address tells what it will be. */
+export function getExpectedTitle(type = ""): string {
+  return i18n.get(`post.title.${kinds.includes(type) ? type : "post"}`);
+}
