@@ -1,43 +1,142 @@
-/** Colleagues and hashtags in a comment, in a wide window and on a phone. */
-import { devices } from "@playwright/test";
+/** Comments in which colleagues can be mentioned, in a wide window and on a phone. */
+import { devices, type Page } from "@playwright/test";
 import { expect, test } from "./platform";
 
 const { defaultBrowserType: _, ...phone } = devices["Pixel 7"];
 
-for (const [form, options] of [
+const form = (page: Page) => page.locator(".comments-section > form").first();
+const field = (page: Page) => form(page).getByRole("textbox", { name: /comment/ });
+const editedText = (page: Page) => form(page).frameLocator("iframe").locator("body");
+const comment = (page: Page, text: string) => page.locator(".comment").filter({ hasText: text });
+
+for (const [device, options] of [
   ["a wide window", {}],
   ["a phone", phone],
 ] as const) {
-  test.describe(`in ${form}`, () => {
+  test.describe(`in ${device}`, () => {
     test.use(options);
+    let address: string;
+    let sessionID = "";
+
+    test.beforeEach(async ({ page, platform }) => {
+      await platform.flags("legendary_mentions_poc", "hashtags");
+      ({ sessionID = "" } = await platform.signIn(page, "employee"));
+      const [existing] = await platform.state("comments");
+      address = `/content/news/post/${existing?.rootID}`;
+      await page.goto(address);
+    });
 
     test("“@” finds colleagues, “#” the tags of others, and what was typed before stays", async ({
       page,
-      platform,
     }) => {
-      await platform.flags("legendary_mentions_poc", "hashtags");
-      await platform.signIn(page, "employee");
-      const [existing] = await platform.state("comments");
-      await page.goto(`/content/news/post/${existing?.rootID}`);
-      const form = page.locator(".comments-section > form").first();
-      await form.getByRole("textbox", { name: /comment/ }).click();
+      await field(page).click();
       await page.keyboard.type("Dear ");
-      await expect(form.locator("iframe")).toBeVisible();
+      await expect(form(page).locator("iframe")).toBeVisible();
       await page.keyboard.type("@anna");
-      await expect(form.getByRole("option", { name: /Anna Kowalczyk/ })).toBeVisible();
+      await expect(form(page).getByRole("option", { name: /Anna Kowalczyk/ })).toBeVisible();
       await page.keyboard.press("Enter");
-      await expect(form.getByRole("listbox")).toHaveCount(0);
+      await expect(form(page).getByRole("listbox")).toHaveCount(0);
       await page.keyboard.type("help the #pla");
       await expect(page.getByRole("menuitem", { name: "#plants" })).toBeVisible();
       await page.keyboard.press("Enter");
       await page.keyboard.type("please!");
-      await form.getByRole("button", { name: "Send" }).click();
+      await form(page).getByRole("button", { name: "Send" }).click();
 
-      const sent = page
-        .locator(".comment")
-        .filter({ hasText: "Dear @Anna Kowalczyk help the #plants please!" });
+      const sent = comment(page, "Dear @Anna Kowalczyk help the #plants please!");
       await expect(sent.getByRole("link", { name: "#plants" })).toBeVisible();
-      await expect(form.getByRole("textbox", { name: /comment/ })).toHaveValue("");
+      await expect(field(page)).toHaveValue("");
+    });
+
+    test("“@” typed before the editor has come finds colleagues, too", async ({ page }) => {
+      await field(page).click();
+      await page.keyboard.type("Dear @ann");
+      await expect(form(page).getByRole("option", { name: /Anna Kowalczyk/ })).toBeVisible();
+      await page.keyboard.press("Enter");
+      await expect(editedText(page)).toHaveText(/^Dear @Anna Kowalczyk\s$/);
+    });
+
+    test("a comment is answered, changed in its place, and deleted", async ({ page }) => {
+      const act = async (text: string, entry: string, answer?: string) => {
+        await comment(page, text)
+          .last()
+          .getByRole("button", { name: "Actions for this comment" })
+          .first()
+          .click();
+        await page.locator(".select-dialog").getByRole("button", { name: entry }).click();
+        if (answer) await page.locator(".confirm-dialog").getByRole("button", { name: answer }).click();
+      };
+      await field(page).click();
+      await expect(form(page).locator("iframe")).toBeVisible();
+      await page.keyboard.type("Who brings the cake, @anna");
+      await expect(form(page).getByRole("option", { name: /Anna/ })).toBeVisible();
+      await page.keyboard.press("Enter");
+      await page.keyboard.press("Control+Enter");
+      const question = comment(page, "the cake, @Anna Kowalczyk");
+      await expect(question).toBeVisible();
+      if (device === "a wide window") await expect(form(page).locator("iframe")).toBeFocused();
+
+      await question.getByRole("button", { name: "Reply" }).click();
+      await page.keyboard.type("I do.");
+      await expect(page.locator(".comment-replies iframe")).toBeVisible();
+      await page.keyboard.type(" Promised!");
+      await page.keyboard.press("Control+Enter");
+      const answer = page.locator(".comment-replies .comment").filter({ hasText: "I do. Promised!" });
+      await expect(answer).toBeVisible();
+
+      await act("I do.", "Edit comment");
+      const edited = page.locator(".edit-mode");
+      await expect(edited.frameLocator("iframe").locator("body")).toHaveText("I do. Promised!");
+      await expect(edited.locator("iframe")).toBeFocused();
+      await page.keyboard.type(" And coffee.");
+      await edited.getByRole("button", { name: "Save" }).click();
+      await expect(answer.or(comment(page, "And coffee.")).last()).toContainText(
+        "I do. Promised! And coffee.",
+      );
+
+      await act("I do.", "Delete", "Delete");
+      await expect(comment(page, "I do.")).toHaveCount(0);
+    });
+
+    test("what was written stays until the server has it", async ({ page, platform }) => {
+      await field(page).click();
+      await expect(form(page).locator("iframe")).toBeVisible();
+      await page.keyboard.type("Thanks, @anna");
+      await expect(form(page).getByRole("option", { name: /Anna/ })).toBeVisible();
+      await page.keyboard.press("Enter");
+      await page.keyboard.type("and all!");
+      const text = /^Thanks, @Anna Kowalczyk\sand all!$/;
+
+      const end = await platform.rule({ on: { method: "POST", path: "/api/articles/**" }, status: 500 });
+      await form(page).getByRole("button", { name: "Send" }).click();
+      await expect(page.getByText("Something went wrong")).toBeVisible();
+      await expect(editedText(page)).toHaveText(text);
+      await end();
+
+      await page.goto(address);
+      await expect(editedText(page)).toHaveText(text);
+
+      await platform.expire(sessionID);
+      await form(page).getByRole("button", { name: "Send" }).click();
+      await page.getByRole("alert").getByRole("button", { name: "Sign in" }).click();
+      await page.getByLabel("Email address").fill("employee@demo.example");
+      await page.getByLabel("Password", { exact: true }).fill("demo");
+      await page.getByRole("button", { name: "Sign in" }).click();
+      if (device === "a phone") {
+        await expect(page.getByRole("feed")).toBeVisible();
+        await page.goto(address);
+      }
+      await expect(editedText(page)).toHaveText(text);
+      await form(page).getByRole("button", { name: "Send" }).click();
+      await expect(comment(page, "Thanks, @Anna Kowalczyk and all!")).toBeVisible();
+      await expect(field(page)).toHaveValue("");
+    });
+
+    test("the last words stay, too, when somebody leaves at once", async ({ page }) => {
+      await field(page).click();
+      await expect(form(page).locator("iframe")).toBeVisible();
+      await page.keyboard.type("Nearly lost");
+      await page.goto(address);
+      await expect(editedText(page)).toHaveText("Nearly lost");
     });
   });
 }

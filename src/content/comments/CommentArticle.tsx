@@ -14,7 +14,7 @@ import { CommentContent } from "./CommentContent";
 import { CommentStatusLabel } from "./CommentStatusLabel";
 import { CommentFooter } from "./footer/CommentFooter";
 import { CommentEditForm } from "./form/CommentEditForm";
-import { focusField } from "./form/focusField";
+import { commentField, focusField } from "./form/focusField";
 import { HiddenCommentPlaceholder } from "./HiddenCommentPlaceholder";
 import { CommentActionsButton } from "./moderation/CommentActionsButton";
 import { showInPage } from "./showInPage";
@@ -34,7 +34,7 @@ export function CommentArticle({ comment }: { comment: CommentModel }): ReactNod
   const reply = () => {
     // At once, as phones open the keyboard only while they handle the press.
     flushSync(() => showReplyForm(id));
-    focusField(article.current?.nextElementSibling?.querySelector("textarea"));
+    focusField(article.current?.nextElementSibling?.querySelector<HTMLElement>(commentField));
   };
   const classes = [
     "comment",
@@ -94,7 +94,7 @@ function useFocusWithForm(article: RefObject<HTMLElement | null>, isEditing: boo
   useEffect(() => {
     if (wasEditing.current === isEditing) return;
     wasEditing.current = isEditing;
-    if (isEditing) focusField(article.current?.querySelector("textarea"));
+    if (isEditing) focusField(article.current?.querySelector<HTMLElement>(commentField));
     else article.current?.querySelector<HTMLElement>(".comment-actions")?.focus();
   }, [article, isEditing]);
 

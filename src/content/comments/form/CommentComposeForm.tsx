@@ -72,7 +72,8 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
   usePressInPage(form, ".feed-post-detail .action-comment", () => isForPost && write());
 
   const startAgain = () => {
-    const isWriting = form.current?.querySelector("textarea, iframe") === document.activeElement;
+    const { activeElement } = document;
+    const isWriting = activeElement?.matches("textarea, iframe") && form.current?.contains(activeElement);
     flushSync(draft.empty);
     // Ready for the next one. On phones the keyboard makes way for the comment.
     if (isWriting && App.isMobile) form.current?.querySelector<HTMLElement>(".save-comment")?.focus();

@@ -42,6 +42,8 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
   const form = useRef<CommentEditorForm>(null);
   /** Of the editor before, or of the one to come. */
   const text = useRef(defaultValue);
+  /** What the form asked for, which the editor to come is told. */
+  const state = useRef({ isReadonly: false, hasFocus: autoFocus });
   // A text area could not show what has been written in the editor.
   const [isWriting, setWriting] = useState(defaultValue !== "");
   const [hasArea, setHasArea] = useState(defaultValue === "");
@@ -65,12 +67,13 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
       parent,
       disableMultiLang: true,
       minRichTextHeight: defaultHeight,
-      autoFocusRichText: autoFocus,
+      autoFocusRichText: state.current.hasFocus,
       richTextPlaceholder: placeholder,
       onRichTextFocus: onFocus,
       accessor: accessorLink,
       onUpdate: takeOver,
     });
+    form.current.getField("content")?.setReadonly(state.current.isReadonly);
   });
   const fail = useEffectEvent((error: unknown) => {
     // Else the comment can be written as plain text.
@@ -91,11 +94,13 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
     };
   }, [isWriting, placeholder, loadEditor]);
 
+  const focus = () => {
+    if (area.current) focusField(area.current);
+    else if (form.current) form.current.getField("content")?.focus();
+    else state.current.hasFocus = true;
+  };
   useImperativeHandle(ref, () => ({
-    focus() {
-      if (area.current) focusField(area.current);
-      else form.current?.getField("content")?.focus();
-    },
+    focus,
     get value() {
       return readText();
     },
@@ -104,6 +109,7 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
       form.current?.applyChanges(toContents(changed));
     },
     set readonly(isReadonly: boolean) {
+      state.current.isReadonly = isReadonly;
       if (area.current) area.current.readOnly = isReadonly;
       form.current?.getField("content")?.setReadonly(isReadonly);
     },
@@ -114,7 +120,11 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
     onFocus();
   };
   return (
-    <div className="mention-field">
+    <div
+      className="mention-field"
+      tabIndex={-1}
+      onFocus={({ target, currentTarget }) => target === currentTarget && focus()}
+    >
       {hasArea && <CommentTextarea {...props} ref={area} onFocus={write} />}
       <div ref={place} className={hasArea ? "waiting" : undefined} />
     </div>

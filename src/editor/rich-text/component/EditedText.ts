@@ -97,6 +97,7 @@ export class EditedText {
     if (!behindText) return;
     editor.selection.select(editor.getBody(), true);
     editor.selection.collapse(false);
+    editor.dispatch("CaretBehindText");
   }
 
   remove(element: HTMLElement): void {

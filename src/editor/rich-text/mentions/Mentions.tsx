@@ -14,6 +14,8 @@ import { MentionsDropdown } from "./MentionsDropdown";
 
 /** Keys that end a mention; what was typed stays. */
 const endingKeys = ["ArrowRight", "ArrowLeft", "Delete", "Escape"];
+/** Typed before the editor had come. An e-mail address is none. */
+const begunMention = /(?<!\S)@[^\s@]*$/;
 const blank = /[\s\u00a0\ufeff]/;
 
 export class Mentions {
@@ -32,6 +34,9 @@ export class Mentions {
     editor.on("input", (event) => {
       if (this.#place) this.#update(event.data === " ");
       else if (event.data?.endsWith("@") && openInput(editor)) this.#open();
+    });
+    editor.on("CaretBehindText", () => {
+      if (!this.#place && openInput(editor, begunMention)) this.#open();
     });
     // A click on a person takes the focus first.
     editor.on("blur", () => setTimeout(() => editor.removed || this.#abort(), 200));

@@ -12,17 +12,18 @@ export const mentionInputMarkup: MarkupConversion = {
 
 const inputs = (editor: Editor) => [...editor.getBody().querySelectorAll(`.${inputClass}`)];
 
-/** Takes the "@" before the caret; false where there is none. */
-export function openInput(editor: Editor): boolean {
+/** Takes the "@" before the caret, or what else the pattern finds there; false where there is none. */
+export function openInput(editor: Editor, pattern = /@$/): boolean {
   const { startContainer: node, startOffset: offset } = editor.selection.getRng();
   const text = node.nodeType === Node.TEXT_NODE ? (node as Text) : undefined;
-  if (text?.data[offset - 1] !== "@") return false;
+  const [typed] = text?.data.slice(0, offset).match(pattern) ?? [];
+  if (!text || !typed) return false;
   editor.undoManager.ignore(() => {
     const input = editor.dom.create("span", { class: inputClass });
     text.splitText(offset);
-    text.splitText(offset - 1).replaceWith(input);
-    input.append("@");
-    editor.selection.setCursorLocation(input.firstChild ?? input, 1);
+    text.splitText(offset - typed.length).replaceWith(input);
+    input.append(typed);
+    editor.selection.setCursorLocation(input.firstChild ?? input, typed.length);
   });
   return true;
 }
