@@ -35,12 +35,11 @@ function hostilePost(stranger: string): PostContent {
 
 /** Nothing ran, nothing was asked of the stranger, and the page is no wider than the screen. */
 async function expectNoHarm(page: Page): Promise<void> {
-  const state = await page.evaluate(() => ({
-    harmed: "harmed" in window,
-    width: document.documentElement.scrollWidth - window.innerWidth,
-  }));
-  expect(state.harmed).toBe(false);
-  expect(state.width).toBeLessThanOrEqual(0);
+  // A text that is edited stands in a frame of the app.
+  const harmed = await Promise.all(page.frames().map((frame) => frame.evaluate(() => "harmed" in window)));
+  expect(harmed).not.toContain(true);
+  const excess = await page.evaluate(() => document.documentElement.scrollWidth - window.innerWidth);
+  expect(excess).toBeLessThanOrEqual(0);
 }
 
 for (const contentType of ["articles", "updates", "pictures"] as const) {
@@ -97,9 +96,17 @@ test("a hostile text harms no editor, and can be edited", async ({ page, platfor
   await platform.signIn(page, "editor");
   await page.goto(`${app}/content/news/article/${post.id}`);
   await page.getByRole("button", { name: /^Edit/ }).click();
+  const text = page.frameLocator(".editor-form iframe").locator("body");
   // Where the text is covered, what covers it gets the click.
-  await page.frameLocator(".editor-form iframe").getByText("The end of the text").click({ force: true });
+  await text.getByText("The end of the text").click({ force: true });
   await page.keyboard.type("Written here");
+  const copied = `<p>Pasted</p><infobox-block>${hostileBody(stranger)}</infobox-block>`;
+  await text.evaluate((body, html) => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData("text/html", html);
+    body.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+  }, copied);
+  await expect(text.getByText("Pasted")).toBeAttached();
   await expectNoHarm(page);
   await page.getByRole("button", { name: "Save" }).click();
   const stored = async () => {

@@ -12,10 +12,21 @@ import { restoreOfficeLists } from "./restoreOfficeLists";
 export function cleanPaste(editor: Editor, field: RichTextField): void {
   editor.on("PastePreProcess", (event) => {
     if (field.options.contentMode === ContentMode.Comment) event.content = toLines(event.content);
-    // From a page of the app, blocks come as they are drawn.
     else if (!event.internal)
-      event.content = toOwnFormats(changeHtml(event.content, (root) => storeBlocks(editor, root)));
+      event.content = toOwnFormats(
+        changeHtml(event.content, (root) => {
+          removeHandlers(root);
+          // From a page of the app, blocks come as they are drawn.
+          storeBlocks(editor, root);
+        }),
+      );
   });
+}
+
+/** Blocks are read by the frame's own elements, where what was copied from a strange page would run. */
+function removeHandlers(root: HTMLElement): void {
+  for (const element of root.querySelectorAll("*"))
+    for (const name of element.getAttributeNames()) if (/^on/i.test(name)) element.removeAttribute(name);
 }
 
 const lineEnds = "p, div, li, tr, h1, h2, h3, h4, h5, h6, blockquote, pre, br, figcaption, caption, dt, dd";
