@@ -57,14 +57,16 @@ function thumbnails(pictures: StoredPicture[], collapsed: boolean): ReactNode {
 
 /** The widget that takes this place leaves opening its pictures to the area around it. */
 function slideshow(pictures: StoredPicture[]): ReactNode {
-  const [dots, titles] = [pictures.length > 1 ? 44 : 0, pictures.some(({ title }) => title) ? 28 : 0];
-  const room = { "--pictures": 16 / 9 / frameRatio(pictures), "--room": `${dots + titles}px` };
+  const dots = pictures.length > 1 ? 44 : 0;
+  const room = { "--pictures": 16 / 9 / frameRatio(pictures), "--room": `${dots}px` };
+  const [longestTitle] = pictures.map(({ title }) => title).sort((a, b) => b.length - a.length);
   return (
     <div
       style={room as CSSProperties}
       data-widget-src="internal://quillmere.content.widgets.PictureGallery"
       data-widget-type="PictureGallery"
       data-widget-version="1.0.0"
+      data-longest-title={longestTitle || undefined}
       data-widget-conf-disable-preview="true"
       data-widget-conf-data={JSON.stringify(pictures)}
       data-widget-conf-autoplay="false"

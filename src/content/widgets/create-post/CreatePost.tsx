@@ -82,10 +82,19 @@ export default class CreatePost extends ContentWidget<CreatePostValues, CreatePo
 
   override async getWidget(): Promise<HTMLElement> {
     if (!this.config.isEditor) {
-      const button = await Promise.race([this.#loadButton(), wait(PATIENCE)]).catch(() => undefined);
+      const loading = this.#loadButton().catch(() => undefined);
+      const button = await Promise.race([loading, wait(PATIENCE)]);
       this.button = button ?? undefined;
+      if (!button) void loading.then((late) => this.#showLate(late));
     }
     return super.getWidget();
+  }
+
+  #showLate(button?: HTMLElement): void {
+    if (!button || !this.widget?.isConnected) return;
+    this.button = button;
+    renderInto(this.widget, this._renderWidget());
+    this.afterRender();
   }
 
   async #loadButton(): Promise<HTMLElement | undefined> {
