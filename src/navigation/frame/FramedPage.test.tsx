@@ -78,7 +78,7 @@ test("what was typed is not thrown away without a question", () => {
   const confirmChangeDiscard = vi.fn((_onDiscard: () => void) => Promise.resolve());
   provideNavigationMgr({ ...navigation, confirmChangeDiscard } as unknown as NavigationManager);
   page.show();
-  vi.spyOn(page, "hasChanged").mockReturnValue(true);
+  page.widget?.querySelector("input")?.toggleAttribute("data-unsaved", true);
   page._onClose();
   expect(navigation.hideOverlay).not.toHaveBeenCalled();
   confirmChangeDiscard.mock.lastCall?.[0]();

@@ -93,9 +93,9 @@ export abstract class FramedPage extends BasePage {
     return undefined;
   }
 
-  /** Whether leaving the page would lose what was typed: then the user is asked first. */
+  /** Whether leaving the page would lose what was typed: then the user is asked first. Forms say so by "data-unsaved". */
   hasChanged(): boolean {
-    return false;
+    return Boolean(this.widget?.querySelector("[data-unsaved]"));
   }
 
   override show(data: NavigationData = {}): unknown {

@@ -7,9 +7,9 @@ import { FieldRow } from "./fields/FieldRow";
 import { OwnPicture, ProfilePicture } from "./picture/ProfilePicture";
 import { FullName, type ProfileProps } from "./ProfileDetails";
 import { ProfileLayout } from "./ProfileLayout";
-import { type OnUnsaved, useProfileForm } from "./useProfileForm";
+import { useProfileForm } from "./useProfileForm";
 
-export function OwnProfile({ user, fields, onUnsaved }: ProfileProps & { onUnsaved: OnUnsaved }): ReactNode {
+export function OwnProfile({ user, fields }: ProfileProps): ReactNode {
   const t = useTranslate();
   const arranged = arrangeFields(fields, user, true);
   const { picture, besidePicture, below } = arranged;
@@ -17,7 +17,6 @@ export function OwnProfile({ user, fields, onUnsaved }: ProfileProps & { onUnsav
   const form = useProfileForm(
     user,
     editable.map(({ field }) => field),
-    onUnsaved,
   );
 
   const renderField = ({ field, isEditable }: ShownField) => {
@@ -40,7 +39,13 @@ export function OwnProfile({ user, fields, onUnsaved }: ProfileProps & { onUnsav
     void form.save();
   };
   return (
-    <form className={className} aria-label={t("profile.title")} noValidate onSubmit={submit}>
+    <form
+      className={className}
+      aria-label={t("profile.title")}
+      noValidate
+      data-unsaved={form.hasChanged || undefined}
+      onSubmit={submit}
+    >
       {layout}
       <div className="form-buttons">
         <button type="submit" className="positive" aria-busy={form.isSaving}>

@@ -13,16 +13,14 @@ import { AchievementsTeaser } from "./AchievementsTeaser";
 import { OwnProfile } from "./OwnProfile";
 import { ProfileCommentList } from "./ProfileCommentList";
 import { ProfileDetails } from "./ProfileDetails";
-import type { OnUnsaved } from "./useProfileForm";
 
 interface ProfileProps {
   userID?: Id;
-  onUnsaved: OnUnsaved;
   /** The page's title may name the person now. */
   onKnown: () => void;
 }
 
-export function Profile({ userID, onUnsaved, onKnown }: ProfileProps): ReactNode {
+export function Profile({ userID, onKnown }: ProfileProps): ReactNode {
   const t = useTranslate();
   const own = useOwnUser();
   const isMyself = own?.id === userID;
@@ -40,7 +38,7 @@ export function Profile({ userID, onUnsaved, onKnown }: ProfileProps): ReactNode
   if (!user || !fields) return <LoaderSpinner />;
   return (
     <>
-      {isMyself ? <OwnProfile {...{ user, fields, onUnsaved }} /> : <ProfileDetails {...{ user, fields }} />}
+      {isMyself ? <OwnProfile {...{ user, fields }} /> : <ProfileDetails {...{ user, fields }} />}
       <OrganisationChart user={user} />
       {isMyself && <AchievementsTeaser />}
       {user.status !== "pending" && <ProfileCommentList {...{ user, isMyself }} />}

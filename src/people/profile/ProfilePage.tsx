@@ -14,7 +14,6 @@ import { Profile } from "./Profile";
 
 class ProfilePage extends FramedPage {
   protected override contentClassNames = "page-column";
-  #hasUnsaved = false;
   #managesToolbar = false;
 
   constructor() {
@@ -75,10 +74,6 @@ class ProfilePage extends FramedPage {
     return super.opensAsOverlay(isHome ? { ...data, asPage: true } : data);
   }
 
-  override hasChanged(): boolean {
-    return this.#hasUnsaved;
-  }
-
   /** Phones show the next person on the same page. */
   async beforeShow(data: NavigationData): Promise<void> {
     if (!App.isMobile || !this.hasChanged() || this.subjectOf(data) === this.subjectOf(this.data)) return;
@@ -96,10 +91,7 @@ class ProfilePage extends FramedPage {
       this.refreshHeader();
       navigationMgr()?.updateTitle(this);
     };
-    const onUnsaved = (hasUnsaved: boolean) => {
-      this.#hasUnsaved = hasUnsaved;
-    };
-    return <Profile userID={this.subjectOf(this.data)} onUnsaved={onUnsaved} onKnown={showName} />;
+    return <Profile userID={this.subjectOf(this.data)} onKnown={showName} />;
   }
 }
 

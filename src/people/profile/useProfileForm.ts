@@ -1,5 +1,5 @@
 /** What somebody types into the own profile. It stays until the server has taken it. */
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useState } from "react";
 import { flushSync } from "react-dom";
 import type { ProfileField, UserRecord } from "../../core/api/records";
 import { App } from "../../core/config/App";
@@ -16,19 +16,18 @@ import { plainText } from "../../ui-kit/html/sanitize";
 import { profileText } from "./fields/arrangeFields";
 import { collectChanges, oneLine, type Texts } from "./fields/collectChanges";
 
-/** Told whether leaving the page would lose something. */
-export type OnUnsaved = (hasUnsaved: boolean) => void;
-
 export interface ProfileForm {
   textOf: (slug: string) => string;
   type: (slug: string, text: string) => void;
   /** Says what is wrong, by the fields' slugs. */
   errors: Texts;
+  /** Something is still to be saved. */
+  hasChanged: boolean;
   isSaving: boolean;
   save: () => Promise<void>;
 }
 
-export function useProfileForm(user: UserRecord, fields: ProfileField[], onUnsaved: OnUnsaved): ProfileForm {
+export function useProfileForm(user: UserRecord, fields: ProfileField[]): ProfileForm {
   const [typed, setTyped] = useTyped();
   const [errors, setErrors] = useState<Texts>({});
   const [isSaving, setSaving] = useState(false);
@@ -36,7 +35,7 @@ export function useProfileForm(user: UserRecord, fields: ProfileField[], onUnsav
   const hasChanged = Object.entries(typed).some(
     ([slug, text]) => oneLine(text) !== oneLine(saved[slug] ?? ""),
   );
-  useUnsaved(hasChanged, onUnsaved);
+  useQuestionBeforeUnload(hasChanged);
 
   const refuse = (found: Texts) => {
     flushSync(() => setErrors(found));
@@ -76,6 +75,7 @@ export function useProfileForm(user: UserRecord, fields: ProfileField[], onUnsav
       setErrors(({ [slug]: _mended, ...others }) => others);
     },
     errors,
+    hasChanged,
     isSaving,
     save,
   };
@@ -95,21 +95,18 @@ function useTyped() {
   return state;
 }
 
-function useUnsaved(hasUnsaved: boolean, onUnsaved: OnUnsaved): void {
-  const tell = useEffectEvent(onUnsaved);
+function useQuestionBeforeUnload(isAsked: boolean): void {
   useEffect(() => {
-    if (!hasUnsaved) return undefined;
+    if (!isAsked) return undefined;
     const ask = (event: Event) => event.preventDefault();
     const leaveUnasked = () => window.removeEventListener("beforeunload", ask);
-    tell(true);
     window.addEventListener("beforeunload", ask);
     authMgr.on("sessionEnded", leaveUnasked);
     return () => {
-      tell(false);
       leaveUnasked();
       authMgr.off("sessionEnded", leaveUnasked);
     };
-  }, [hasUnsaved]);
+  }, [isAsked]);
 }
 
 const invalidParameter = 4003;

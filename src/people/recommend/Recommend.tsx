@@ -61,7 +61,12 @@ function MailCard(): ReactNode {
     setBusy(false);
   };
   return (
-    <form className="section-card" noValidate onSubmit={(event) => void submit(event)}>
+    <form
+      className="section-card"
+      noValidate
+      data-unsaved={text ? true : undefined}
+      onSubmit={(event) => void submit(event)}
+    >
       <h2 className="section-title">
         <label htmlFor={id}>{t("recommend.email")}</label>
       </h2>
