@@ -165,3 +165,29 @@ test("no message comes between a press and its click", async ({ page, platform }
   await expect(dialog(page).getByText("Number of posts must be")).toBeVisible();
   await expect(dialog(page).getByRole("spinbutton", { name: "Skip posts" })).toBeVisible();
 });
+
+test("widgets that are added one after the other stand in that order, where the writer was", async ({
+  page,
+  platform,
+}) => {
+  const readStored = await editPage(page, platform, "<p>Above</p><p>Below</p>");
+  const text = page.frameLocator(".editor-form iframe");
+  await text.getByText("Above").click();
+  for (const [name, field] of [
+    ["Infobox", "Add your text here"],
+    ["Accordion", "Title"],
+    ["Text box", ""],
+  ] as const) {
+    await page.getByRole("button", { name: "Add Widget" }).last().click();
+    await dialog(page).getByRole("button", { name, exact: true }).click();
+    if (field) await dialog(page).getByPlaceholder(field).last().fill(name);
+    await ok(page).click();
+    await expect(ok(page)).toHaveCount(0);
+  }
+  await expect(text.locator("[data-react-src]")).toHaveCount(3);
+  await page.keyboard.type("Typed at once");
+  await save(page);
+  expect((await readStored())?.replaceAll("\n", "")).toMatch(
+    /Above.*Infobox.*Accordion.*StaticContent[^<]*>Typed at once<.*Below/,
+  );
+});

@@ -1,6 +1,6 @@
 /** Puts an element with lines of its own into the text, at the caret, and lets the writer go on behind it. */
 import type { Editor } from "./hugerte";
-import { blockAtCaret } from "./nodes";
+import { blockAtCaret } from "./selectedBlock";
 
 const lines = "p, h1, h2, h3";
 

@@ -12,9 +12,3 @@ export function editabilityHolder(editor: Editor, node: Node): HTMLElement | und
   const holder = element?.closest<HTMLElement>("[contenteditable]");
   return holder && holder !== editor.getBody() ? holder : undefined;
 }
-
-/** The element around the caret that it cannot enter. */
-export function blockAtCaret(editor: Editor): HTMLElement | undefined {
-  const holder = editabilityHolder(editor, editor.selection.getNode());
-  return holder?.contentEditable === "false" ? holder : undefined;
-}

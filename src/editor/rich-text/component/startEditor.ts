@@ -46,6 +46,7 @@ import { formats } from "./formats";
 import { type Editor, hugerte, skinFolder } from "./hugerte";
 import { liveContent } from "./liveContent";
 import { loadLanguage } from "./loadLanguage";
+import { keepSelectedBlock } from "./selectedBlock";
 import "./skin.css";
 
 export async function startEditor(field: RichTextField, place: HTMLElement): Promise<EditedText> {
@@ -137,6 +138,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   cleanPaste(editor, field);
   colorListMarkers(editor);
   splitQuotes(editor);
+  keepSelectedBlock(editor);
   insertBesideBlocks(editor);
   refuseDrops(editor);
   keepFocus(editor);

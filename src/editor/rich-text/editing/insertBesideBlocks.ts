@@ -2,7 +2,7 @@
 import { contentWrapperClass } from "../../../content/widgets/static-content/StaticContentWidget";
 import type { Editor } from "../component/hugerte";
 import { continueBehind, insertParagraphBefore } from "../component/insertBlock";
-import { blockAtCaret } from "../component/nodes";
+import { blockAtCaret } from "../component/selectedBlock";
 
 export function insertBesideBlocks(editor: Editor): void {
   editor.on("BeforeExecCommand", ({ command, value }) => {

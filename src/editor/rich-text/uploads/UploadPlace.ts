@@ -3,6 +3,7 @@ import type { FileHandle } from "../../../core/adapters/FileHandle";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
 import { Spinner } from "../../../ui-kit/spinner/Spinner";
 import type { Editor } from "../component/hugerte";
+import { blockAtCaret } from "../component/selectedBlock";
 import { continueBehind, insertBlock, placeAtCaret } from "../component/insertBlock";
 
 export class UploadPlace {
@@ -16,7 +17,7 @@ export class UploadPlace {
     readonly editor: Editor,
     file?: FileHandle,
   ) {
-    this.gallery = editor.selection.getNode().closest<HTMLElement>(".picture-gallery");
+    this.gallery = blockAtCaret(editor)?.closest<HTMLElement>(".picture-gallery") ?? null;
     // Undo leads back to the text as it was before.
     editor.undoManager.add();
     this.#element = editor.dom.create("div", {
