@@ -46,6 +46,7 @@ test.each([
   ["data:image/png;base64,AA", "data:image/png;base64,AA"],
   ["java\nscript:x", undefined],
   ["", undefined],
+  [["javascript:x"], undefined],
 ])("%j is safe as %j", (url, safe) => {
   expect(sanitizeURL(url)).toBe(safe);
 });

@@ -210,8 +210,9 @@ const ignoredInScheme = /[\u0000-\u0020\u00a0\u1680\u180e\u2000-\u2029\u205f\u30
 const unsafeScheme = /^(?:[\w+.-]*script|data(?!:image\/(?:png|jpe?g|gif|webp|avif|bmp)[;,])):/i;
 
 /** The address, when it may stand in a link or an image; nothing for one that could run a script. */
-export function sanitizeURL(url: string | null | undefined): string | undefined {
-  if (!url || unsafeScheme.test(decodeHTML(url).replace(ignoredInScheme, ""))) return undefined;
+export function sanitizeURL(url: unknown): string | undefined {
+  if (typeof url !== "string" || !url || unsafeScheme.test(decodeHTML(url).replace(ignoredInScheme, "")))
+    return undefined;
   return url.trim().replace(/["'<>]/g, (char) => `%${char.charCodeAt(0).toString(16).toUpperCase()}`);
 }
 
