@@ -101,7 +101,13 @@ test("what was typed in a dialog is not lost by a slip", async ({ page, platform
   const text = page.getByPlaceholder("Add your text here");
   await text.fill("Two paragraphs of good advice");
   const question = page.getByRole("dialog", { name: "Discard changes?" });
-  for (const slip of [() => page.keyboard.press("Escape"), () => page.goBack(), () => page.goBack()]) {
+  const cancel = () => dialog(page).getByRole("button", { name: "Cancel" }).click();
+  for (const slip of [
+    cancel,
+    () => page.keyboard.press("Escape"),
+    () => page.goBack(),
+    () => page.goBack(),
+  ]) {
     await slip();
     await question.getByRole("button", { name: "Keep editing" }).click();
     await expect(question).toHaveCount(0);

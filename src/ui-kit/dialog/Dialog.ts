@@ -45,7 +45,7 @@ export class Dialog {
 
   #handlers = {
     ok: (event: Event, item?: DialogItem) => this.#confirm(event, item),
-    cancel: (event: Event) => this.#dismiss(event),
+    cancel: (event: Event) => this.#askFirst(() => this.#dismiss(event)),
   };
 
   hide(): void {

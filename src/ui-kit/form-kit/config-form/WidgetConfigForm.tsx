@@ -2,6 +2,7 @@
 import { Form, Formik, type FormikProps, useFormikContext } from "formik";
 import { type ReactNode, useEffect, useReducer, useRef, useState } from "react";
 import type { ObjectShape } from "yup";
+import { navigationMgr } from "../../../core/page/navigationMgr";
 import { type ConfigTranslate, useConfigText } from "../ConfigI18nProvider";
 import type { OptionLoader } from "../fields/usePagedOptions";
 import { UI_COMMONS_PREFIX } from "../uiCommons";
@@ -52,6 +53,11 @@ export function WidgetConfigForm<Values extends WidgetConfigValues>(
   const check = (values: Values) =>
     checkConfigRules(values, commonConfigSchema.shape(rules?.(text, values) ?? {}));
   const formik = useRef<FormikProps<Values>>(null);
+  const cancel = () => {
+    const navigation = formik.current?.dirty ? navigationMgr() : undefined;
+    if (navigation) void navigation.confirmChangeDiscard(inputs.onCancel);
+    else inputs.onCancel();
+  };
   const className = UI_COMMONS_PREFIX + block;
   return (
     <BaseConfigWrapper className={className} style={{ width }}>
@@ -69,7 +75,7 @@ export function WidgetConfigForm<Values extends WidgetConfigValues>(
             <ErrorSeeker>
               <GeneralSection isAdmin={inputs.isAdmin} loadGroups={inputs.loadGroups} />
               {typeof children === "function" ? children(form) : children}
-              <ConfigFormFooter onCancel={inputs.onCancel} isBusy={fieldsAtWork > 0} />
+              <ConfigFormFooter onCancel={cancel} isBusy={fieldsAtWork > 0} />
             </ErrorSeeker>
           </FormHoldContext>
         )}
