@@ -197,3 +197,32 @@ test("widgets that are added one after the other stand in that order, where the 
     /Above.*Infobox.*Accordion.*StaticContent[^<]*>Typed at once<.*Below/,
   );
 });
+
+test("a block is set up by keyboard, and its dialog gets what is typed", async ({ page, platform }) => {
+  await editPage(page, platform, `<p>Before</p><infobox-block type="hint"><h1>Helmets</h1></infobox-block>`);
+  const text = page.frameLocator(".editor-form iframe");
+  const settings = text.locator("infobox-block").getByRole("button", { name: "Settings" });
+  const form = page.getByRole("dialog", { name: "Infobox widget" });
+  const title = form.getByRole("textbox", { name: "Title", exact: true });
+  await text.getByText("Before").click();
+  for (const open of [() => settings.press("Enter"), () => settings.click()]) {
+    await open();
+    await expect(title).toBeFocused();
+    await page.keyboard.press("Escape");
+    await expect(title).toHaveCount(0);
+  }
+  await expect(text.locator("body > p")).toHaveText("Before");
+});
+
+test("a widget does not get into the heading of another", async ({ page, platform }) => {
+  const banner = widget("HeroImage", "", `<div data-heading="">Welcome</div><div data-description=""></div>`);
+  const readStored = await editPage(page, platform, `${banner}<p>Below</p>`);
+  const text = page.frameLocator(".editor-form iframe");
+  await text.getByText("Welcome").click();
+  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await dialog(page).getByRole("button", { name: "Navigation" }).click();
+  await ok(page).click();
+  await expect(text.locator("body > .navigation-wrapper")).toBeVisible();
+  await save(page);
+  expect(await readStored()).toMatch(/>Welcome<\/div>.*"Navigation".*Below/s);
+});

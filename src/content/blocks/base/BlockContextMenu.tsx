@@ -55,7 +55,11 @@ export function BlockContextMenu({ block }: { block: WidgetBlock }): ReactNode {
             name="settings2"
             label={action("edit")}
             className={CONTEXT_ACTION_EDIT_CLASS}
-            onClick={() => setOpen(true)}
+            onClick={(event) => {
+              // The editor would take the focus back from the dialog.
+              event.stopPropagation();
+              setOpen(true);
+            }}
           />
           <button
             type="button"

@@ -30,14 +30,14 @@ export function WidgetOverlayMenu(props: WidgetOverlayMenuProps): ReactNode {
   } = props;
   const isLimited = /^(?:none|mobile|desktop)$/.test(deviceVisibility) || groups !== 0;
   const operation = (type: string, name: string, icon: ReactNode) => (
-    <span
-      role="button"
+    <button
+      type="button"
       aria-label={i18n.get(`content-blocks.context-menu.actions.${name}`)}
       data-target-widget-id={targetWidgetId}
       data-operation-type={type}
     >
       {icon}
-    </span>
+    </button>
   );
   return (
     <div className={`ui-commons__widget-overlay-menu ${orientation}${hasTitle ? " below-title" : ""}`}>

@@ -5,9 +5,15 @@ import { editabilityHolder, isElement } from "../component/nodes";
 import type { RichTextField } from "../RichTextField";
 
 export function handleKeys(editor: Editor, field: RichTextField): void {
+  const leaveToButtons = (event: KeyboardEvent) => {
+    if (!event.ctrlKey && !event.metaKey && (event.target as Element).closest("button"))
+      event.stopImmediatePropagation();
+  };
   const preventEnter = (event: KeyboardEvent) => {
     if (event.key === "Enter" && field.options.preventEnter) event.preventDefault();
   };
+  // What a widget can do stands in the text, too.
+  editor.on("keydown", leaveToButtons, true);
   editor.on("keydown", (event) => {
     preventEnter(event);
     if (event.isDefaultPrevented()) return;

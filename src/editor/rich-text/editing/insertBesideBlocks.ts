@@ -4,11 +4,14 @@ import type { Editor } from "../component/hugerte";
 import { continueBehind, insertParagraphBefore } from "../component/insertBlock";
 import { blockAtCaret } from "../component/selectedBlock";
 
+/** The parts of widgets that hold a few words. */
+const labels = "[data-heading], [data-description], [data-panel-title], [data-panel-description], [data-title]";
+
 export function insertBesideBlocks(editor: Editor): void {
   editor.on("BeforeExecCommand", ({ command, value }) => {
     if (command !== "mceInsertContent") return;
     const html = String(value);
-    const selected = blockAtCaret(editor) ?? emptyBoxAtCaret(editor, html);
+    const selected = blockAtCaret(editor) ?? widgetAtCaret(editor, html);
     if (!selected) return;
     if (!editor.dom.isBlock(selected)) editor.selection.collapse(false);
     else if (html.startsWith("<table")) insertParagraphBefore(editor, selected);
@@ -16,11 +19,13 @@ export function insertBesideBlocks(editor: Editor): void {
   });
 }
 
-/** Widgets that are added one after the other stand in that order, and not in the text box that came before. */
-function emptyBoxAtCaret(editor: Editor, html: string): HTMLElement | null | undefined {
-  const box = editor.selection.getNode().closest(`.${contentWrapperClass}`);
-  const isWidget = /^<(?:div|\w+-)/.test(html);
-  return isWidget && box?.textContent?.trim() === ""
-    ? box.closest<HTMLElement>("[data-react-src]")
-    : undefined;
+/**
+ * Widgets that are added one after the other stand in that order, and not in the text box that came before. Headings
+ * and labels of widgets have no room for others at all.
+ */
+function widgetAtCaret(editor: Editor, html: string): HTMLElement | null | undefined {
+  const node = editor.selection.getNode();
+  const box = node.closest(`.${contentWrapperClass}`);
+  const part = node.closest(labels) ?? (box?.textContent?.trim() === "" ? box : undefined);
+  return /^<(?:div|\w+-)/.test(html) ? part?.closest<HTMLElement>("[data-react-src]") : undefined;
 }
