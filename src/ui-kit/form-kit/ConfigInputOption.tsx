@@ -25,6 +25,8 @@ export interface ConfigInputOptionProps {
   wrapContent?: boolean;
   noColon?: boolean;
   disabled?: boolean;
+  /** The id of the row's field, where the field does not take it from the row. */
+  fieldId?: string;
   children?: ReactNode;
 }
 
@@ -34,7 +36,8 @@ const className = (part: string) => `${rowClass}__${part}`;
 export function ConfigInputOption(props: ConfigInputOptionProps): ReactNode {
   const { label, hint, twoLines, wrapContent, noColon = false, disabled, children } = props;
   const id = useId();
-  const row = label ? { labelId: `${id}label`, fieldId: `${id}field` } : {};
+  const { fieldId = `${id}field` } = props;
+  const row = label ? { labelId: `${id}label`, fieldId } : {};
   const isBlank = typeof label === "string" && !label.trim();
   return (
     <RowContext value={row}>

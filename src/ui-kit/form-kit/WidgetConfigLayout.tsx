@@ -34,7 +34,13 @@ export function BaseConfigTitle(props: ComponentProps<"h2">): ReactNode {
   const title = useRef<HTMLHeadingElement>(null);
   useEffect(() => {
     // The dialog takes its content in when this is done.
-    queueMicrotask(() => title.current?.closest("[role='dialog']")?.setAttribute("aria-labelledby", id));
+    queueMicrotask(() => {
+      const dialog = title.current?.closest("[role='dialog']");
+      dialog?.setAttribute("aria-labelledby", id);
+      // A form whose code comes late finds the focus at the way out.
+      if (dialog?.querySelector(".close-button:focus"))
+        dialog.querySelector<HTMLElement>(".dialog-content input")?.focus({ preventScroll: true });
+    });
   }, [id]);
   return <Title ref={title} id={id} {...props} />;
 }
@@ -69,6 +75,10 @@ export const inputLook = css`
 
   &:disabled {
     background-color: transparent;
+  }
+
+  &:placeholder-shown {
+    text-overflow: ellipsis;
   }
 `;
 

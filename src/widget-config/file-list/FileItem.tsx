@@ -13,6 +13,8 @@ import { TextField } from "../../ui-kit/form-kit/TextField";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 import "./file-form.css";
 
+const className = "ui-commons__file-list-widget-config__file-item";
+
 /** A file as the form holds it. */
 export interface FileListItem extends FormFile {
   /** Until it is uploaded, and after that has failed. */
@@ -48,16 +50,18 @@ export function FileItem({ name, uploadFile, loader, onRemove, isFixed }: FileIt
 
   if (item?.isUploading) {
     return (
-      <div className="file-form-item">
-        {loader}
-        <span>{loader ? item.name : text("Uploading {0} ...").replace("{0}", item.name ?? "")}</span>
+      <div className={className}>
+        {loader && <span className={`${className}__loader-wrapper`}>{loader}</span>}
+        <span className={`${className}__loader-text`}>
+          {loader ? item.name : text("Uploading {0} ...").replace("{0}", item.name ?? "")}
+        </span>
       </div>
     );
   }
   return (
-    <div className="file-form-item">
+    <div className={className}>
       <FileIcon type={item?.type ?? ""} />
-      <div className="text-info">
+      <div className={`${className}__text-info`}>
         <TextField
           isInline
           name={`${name}.name`}
@@ -79,12 +83,12 @@ export function FileItem({ name, uploadFile, loader, onRemove, isFixed }: FileIt
           </>
         )}
       </div>
-      <div className="date">
+      <div className={`${className}__date`}>
         <TextField isInline name={`${name}.date`} placeholder={today} aria-label={text("Date of file")} />
       </div>
       <button
         type="button"
-        className="remove"
+        className={`${className}__remove`}
         aria-label={t("file-item.remove", item?.name)}
         style={{ visibility: isFixed ? "hidden" : undefined }}
         onClick={onRemove}

@@ -20,7 +20,9 @@ export function FileListWidgetConfig({ uploadFile, loader, ...props }: FileListW
       rules={fileListRules}
     >
       <BaseConfigSection>
-        <BaseSectionTitle>{text("Files")}</BaseSectionTitle>
+        <BaseSectionTitle className="ui-commons__file-list-widget-config__section-title">
+          {text("Files")}
+        </BaseSectionTitle>
         <FilesField {...{ uploadFile, loader }} />
       </BaseConfigSection>
     </WidgetConfigForm>

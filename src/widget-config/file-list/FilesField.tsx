@@ -12,6 +12,8 @@ import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 import { FileItem, type FileItemProps, type FileListItem } from "./FileItem";
 import "./file-form.css";
 
+const className = "ui-commons__file-list-widget-config__files";
+
 const toItem = (file: File): FileListItem => ({
   id: nanoid(),
   file,
@@ -34,17 +36,21 @@ export function FilesField(upload: Pick<FileItemProps, "uploadFile" | "loader">)
     <>
       <FieldFrame {...frameProps}>
         <DropZone
+          className={`${className}__dropzone`}
           multiple
           isInvalid={Boolean(frameProps.error)}
           onFiles={(added) => setValue([...files, ...added.map(toItem)])}
         >
           <ConfigText
             id="<0>Drop your files here </0><1>or click here to select</1>"
-            elements={[<b key="0" />, <small key="1" />]}
+            elements={[
+              <b key="0" className={`${className}__dropzone-message`} />,
+              <small key="1" className={`${className}__dropzone-hint`} />,
+            ]}
           />
         </DropZone>
       </FieldFrame>
-      <div className="file-form-list">
+      <div className={`${className}__list`}>
         <SortableList
           items={files}
           onMove={setValue}

@@ -68,7 +68,9 @@ function PluginSection({ values, pluginTypes, loadInstallationOptions }: PluginS
   const id = pluginType?.value ?? "";
   return (
     <BaseConfigSection>
-      <BaseSectionTitle>{text("Plugin widget settings")}</BaseSectionTitle>
+      <BaseSectionTitle className="ui-commons__plugin-widget-config__section-title">
+        {text("Plugin widget settings")}
+      </BaseSectionTitle>
       <ConfigInputOption label={text("Plugin")}>
         <PluginTypeField pluginTypes={pluginTypes} />
       </ConfigInputOption>

@@ -66,6 +66,7 @@ export function SchemaConfigForm(props: SchemaConfigFormProps): ReactNode {
           <BaseSectionTitle>{t("widgets.config.common.general")}</BaseSectionTitle>
           {opened && (
             <Form
+              className="schema-form"
               {...{ schema, uiSchema }}
               formData={values}
               validator={schemaValidator}

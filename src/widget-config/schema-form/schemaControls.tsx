@@ -29,7 +29,7 @@ import "./schema-form.css";
 
 function SwitchWidget({ id, label, value, disabled, onChange }: WidgetProps): ReactNode {
   return (
-    <span>
+    <span css={{ display: "flex" }}>
       <ToggleSwitch id={id} ariaLabel={label} checked={value === true} {...{ disabled, onChange }} />
     </span>
   );

@@ -15,7 +15,8 @@ import "./schema-form.css";
 
 /** One row for each field, but not for the form itself and for the entries of a list. */
 function FieldTemplate(props: FieldTemplateProps): ReactNode {
-  const { fieldPathId, label, schema, uiSchema, disabled, rawHelp, hidden, rawErrors = [], children } = props;
+  const { id, fieldPathId, label, schema, uiSchema, disabled, rawHelp, hidden } = props;
+  const { rawErrors = [], children } = props;
   const { label: showsLabel, help, field } = getUiOptions(uiSchema);
   const name = fieldPathId.path.at(-1);
   if (hidden) return <div hidden>{children}</div>;
@@ -35,6 +36,7 @@ function FieldTemplate(props: FieldTemplateProps): ReactNode {
     <ConfigInputOption
       label={showsLabel !== false && label}
       disabled={disabled}
+      fieldId={id}
       twoLines={schema.type === "object" && !field}
       hint={help ? { content: help as ReactNode, ariaLabel: rawHelp } : undefined}
     >

@@ -26,7 +26,9 @@ export function StaticContentWidgetConfig({
       rules={() => ({ color: string() })}
     >
       <BaseConfigSection>
-        <BaseSectionTitle>{text("Style")}</BaseSectionTitle>
+        <BaseSectionTitle className="ui-commons__static-content-widget-config__section-title">
+          {text("Style")}
+        </BaseSectionTitle>
         <ConfigInputOption
           label={text("Color")}
           hint={hint(

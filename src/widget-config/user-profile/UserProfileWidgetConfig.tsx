@@ -23,7 +23,9 @@ export function UserProfileWidgetConfig({ loadUsers, ...props }: UserProfileWidg
       rules={(translate) => ({ user: optionRule(translate("User"), ["id", "name"]).required() })}
     >
       <BaseConfigSection>
-        <BaseSectionTitle>{text("User profile data")}</BaseSectionTitle>
+        <BaseSectionTitle className="ui-commons__user-profile-widget-config__section-title">
+          {text("User profile data")}
+        </BaseSectionTitle>
         <ConfigInputOption label={text("User")}>
           <AsyncSelectField<UserProfileOption>
             name="user"

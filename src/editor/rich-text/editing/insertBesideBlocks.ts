@@ -5,7 +5,8 @@ import { continueBehind, insertParagraphBefore } from "../component/insertBlock"
 import { blockAtCaret } from "../component/selectedBlock";
 
 /** The parts of widgets that hold a few words. */
-const labels = "[data-heading], [data-description], [data-panel-title], [data-panel-description], [data-title]";
+const labels =
+  "[data-heading], [data-description], [data-panel-title], [data-panel-description], [data-title]";
 
 export function insertBesideBlocks(editor: Editor): void {
   editor.on("BeforeExecCommand", ({ command, value }) => {

@@ -60,7 +60,7 @@ export function WidgetConfigForm<Values extends WidgetConfigValues>(
   };
   const className = UI_COMMONS_PREFIX + block;
   return (
-    <BaseConfigWrapper className={className} style={{ width }}>
+    <BaseConfigWrapper className={`${className} ${className}__wrapper`} style={{ width }}>
       <BaseConfigTitle className={`${className}__config-title`}>{text(heading)}</BaseConfigTitle>
       <Formik
         innerRef={formik}

@@ -10,11 +10,12 @@ export interface DropZoneProps {
   accept?: string;
   multiple?: boolean;
   isInvalid?: boolean;
+  className?: string;
   children: ReactNode;
 }
 
 export function DropZone(props: DropZoneProps): ReactNode {
-  const { onFiles, onOpen, accept, multiple, isInvalid, children } = props;
+  const { onFiles, onOpen, accept, multiple, isInvalid, className = "", children } = props;
   const [isOver, setOver] = useState(false);
   const take = (files: FileList | null) => {
     const list = [...(files ?? [])];
@@ -22,7 +23,7 @@ export function DropZone(props: DropZoneProps): ReactNode {
   };
   return (
     <label
-      className={`drop-zone ${isOver ? "is-over" : ""}`}
+      className={`drop-zone ${className} ${isOver ? "is-over" : ""}`}
       onDragOver={(event) => {
         event.preventDefault();
         setOver(true);

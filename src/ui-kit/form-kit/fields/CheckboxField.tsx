@@ -14,7 +14,7 @@ export function CheckboxField({ name, ariaLabel, disabled }: CheckboxFieldProps)
   const { value, setValue, inputProps, frameProps } = useConfigField<boolean>(name);
   return (
     <FieldFrame {...frameProps}>
-      <span>
+      <span css={{ display: "flex" }}>
         <ToggleSwitch
           id={inputProps.id}
           checked={Boolean(value)}
