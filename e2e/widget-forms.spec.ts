@@ -146,9 +146,17 @@ test("a block of the company's own is set up by the fields that it asks for", as
   const stored = `<countdown-block event="the party" date="2027-03-01"></countdown-block>`;
   const readStored = await editPage(page, platform, stored);
   const block = page.frameLocator(".editor-form iframe").locator("countdown-block");
-  await block.getByRole("button", { name: "Settings" }).dispatchEvent("click");
+  const openForm = () => block.getByRole("button", { name: "Settings" }).dispatchEvent("click");
   const event = dialog(page).getByRole("textbox", { name: "Event" });
+  const cancel = dialog(page).getByRole("button", { name: "Cancel" });
+  await openForm();
+  await expect(event).toHaveValue("the party");
+  await cancel.click();
+  await expect(event).toHaveCount(0);
+  await openForm();
   await event.fill("");
+  await cancel.click();
+  await page.getByRole("button", { name: "Keep editing" }).click();
   await ok(page).click();
   await expect(dialog(page).getByRole("alert")).toHaveText("Please fill in this field.");
   await event.fill("the fair");

@@ -8,6 +8,7 @@ import type { SchemaConfigFormProps } from "../../content/blocks/external/Schema
 import { useTranslate } from "../../core/adapters/i18n";
 import { i18n } from "../../core/i18n/i18n";
 import { ButtonFlavor, ButtonStyled } from "../../ui-kit/button/ButtonStyled";
+import { leaveForm } from "../../ui-kit/form-kit/leaveForm";
 import {
   BaseConfigFooter,
   BaseConfigSection,
@@ -89,7 +90,7 @@ export function SchemaConfigForm(props: SchemaConfigFormProps): ReactNode {
                   flavor={ButtonFlavor.NEUTRAL}
                   flavorLight
                   style={{ width: "47%", color: "#444", background: "#fcfcfc" }}
-                  onClick={onClose}
+                  onClick={() => leaveForm(values !== opened, onClose)}
                 />
                 <ButtonStyled type="submit" text={t("dialog.ok")} style={{ width: "47%" }} />
               </BaseConfigFooter>

@@ -2,9 +2,9 @@
 import { Form, Formik, type FormikProps, useFormikContext } from "formik";
 import { type ReactNode, useEffect, useReducer, useRef, useState } from "react";
 import type { ObjectShape } from "yup";
-import { navigationMgr } from "../../../core/page/navigationMgr";
 import { type ConfigTranslate, useConfigText } from "../ConfigI18nProvider";
 import type { OptionLoader } from "../fields/usePagedOptions";
+import { leaveForm } from "../leaveForm";
 import { UI_COMMONS_PREFIX } from "../uiCommons";
 import { BaseConfigTitle, BaseConfigWrapper } from "../WidgetConfigLayout";
 import {
@@ -53,11 +53,7 @@ export function WidgetConfigForm<Values extends WidgetConfigValues>(
   const check = (values: Values) =>
     checkConfigRules(values, commonConfigSchema.shape(rules?.(text, values) ?? {}));
   const formik = useRef<FormikProps<Values>>(null);
-  const cancel = () => {
-    const navigation = formik.current?.dirty ? navigationMgr() : undefined;
-    if (navigation) void navigation.confirmChangeDiscard(inputs.onCancel);
-    else inputs.onCancel();
-  };
+  const cancel = () => leaveForm(formik.current?.dirty ?? false, inputs.onCancel);
   const className = UI_COMMONS_PREFIX + block;
   return (
     <BaseConfigWrapper className={`${className} ${className}__wrapper`} style={{ width }}>
