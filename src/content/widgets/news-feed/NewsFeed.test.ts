@@ -93,11 +93,11 @@ test("without a source nothing is asked for", () => {
   expect(api.getInstallation).not.toHaveBeenCalled();
 });
 
-test("a feed appears with its first post, and comes back after a failure", async () => {
-  getArticles.mockResolvedValueOnce({ data: [] }).mockRejectedValueOnce(new Error("offline"));
+test("a feed appears with its first post, comes back after a failure, and keeps its posts in the next", async () => {
+  getArticles.mockRejectedValueOnce(new Error("offline")).mockResolvedValueOnce({ data: [] });
   const { widget, element, onShow, onHide } = show({ "channel-id": "c1", "hide-if-empty": "true" });
   await settled(element);
-  expect(onHide).toHaveBeenCalledOnce();
+  expect(element.querySelector(".blank-slate")).not.toBeNull();
   widget.refresh();
   widget.refresh();
   await vi.waitFor(() => expect(onHide).toHaveBeenCalledTimes(2));
@@ -106,6 +106,12 @@ test("a feed appears with its first post, and comes back after a failure", async
   widget.refresh();
   await vi.waitFor(() => expect(element.querySelectorAll("article")).toHaveLength(1));
   expect(onShow).toHaveBeenCalledOnce();
+
+  getArticles.mockRejectedValueOnce(new Error("offline"));
+  widget.refresh();
+  await vi.waitFor(() => expect(element.classList).not.toContain("refresh"));
+  expect(getArticles).toHaveBeenCalledTimes(4);
+  expect(element.querySelectorAll("article")).toHaveLength(1);
 });
 
 test("no room is kept for a feed that was empty before", async () => {

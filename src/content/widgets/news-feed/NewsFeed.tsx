@@ -167,7 +167,9 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
     widget.classList.remove("loading", "refresh");
     if (this.#isDisposed) return;
     if (!feed) {
-      this.#showBlankSlate(sanitize(i18n.get("startpage.widget.NewsFeed.load-error")));
+      // What is there stays: the next refresh tries again.
+      if (!this.#list.current)
+        this.#showBlankSlate(sanitize(i18n.get("startpage.widget.NewsFeed.load-error")));
       return;
     }
     if (this.hasContent(feed.page)) {
