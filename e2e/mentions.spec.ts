@@ -131,6 +131,30 @@ for (const [device, options] of [
       await expect(field(page)).toHaveValue("");
     });
 
+    test("the first comment can be sent once more, and followed by a second one", async ({
+      page,
+      platform,
+    }) => {
+      await platform.flags("-legendary_client_pages_rework");
+      const comments = await platform.state("comments");
+      const rootID = comments[0]?.rootID;
+      for (const comment of comments)
+        if (comment.rootID === rootID) await platform.remove("comments", comment.id);
+      await page.goto(address);
+      await page.locator(".feed-post-detail").getByRole("button", { name: "Comment", exact: true }).click();
+      await page.keyboard.type("First");
+      await expect(form(page).locator("iframe")).toBeVisible();
+      const end = await platform.rule({ on: { method: "POST", path: "/api/articles/**" }, status: 500 });
+      await page.keyboard.press("Control+Enter");
+      await expect(page.getByText("Something went wrong")).toBeVisible();
+      await page.keyboard.type(" again");
+      await expect(editedText(page)).toHaveText("First again");
+      await end();
+      await page.keyboard.press("Control+Enter");
+      await expect(comment(page, "First again")).toBeVisible();
+      if (device === "a wide window") await expect(form(page).locator("iframe")).toBeFocused();
+    });
+
     test("the last words stay, too, when somebody leaves at once", async ({ page }) => {
       await field(page).click();
       await expect(form(page).locator("iframe")).toBeVisible();

@@ -32,6 +32,7 @@ import { CommentImagePicker } from "./CommentImagePicker";
 import { CommentTextField } from "./CommentTextField";
 import type { CommentField } from "./CommentTextFieldProps";
 import { closeEditForm, saveComment, sendComment } from "../../../core/comments/commentWrites";
+import { commentField } from "./focusField";
 import { takeFiles } from "./takeFiles";
 import { useCommentDraft } from "./useCommentDraft";
 import { useCommentImage } from "./useCommentImage";
@@ -73,7 +74,8 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
 
   const startAgain = () => {
     const { activeElement } = document;
-    const isWriting = activeElement?.matches("textarea, iframe") && form.current?.contains(activeElement);
+    const isWriting =
+      activeElement?.matches(`${commentField}, iframe`) && form.current?.contains(activeElement);
     flushSync(draft.empty);
     // Ready for the next one. On phones the keyboard makes way for the comment.
     if (isWriting && App.isMobile) form.current?.querySelector<HTMLElement>(".save-comment")?.focus();

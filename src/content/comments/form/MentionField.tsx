@@ -67,7 +67,8 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
       parent,
       disableMultiLang: true,
       minRichTextHeight: defaultHeight,
-      autoFocusRichText: state.current.hasFocus,
+      // As long as there is the text area, it has the focus.
+      autoFocusRichText: !area.current && state.current.hasFocus,
       richTextPlaceholder: placeholder,
       onRichTextFocus: onFocus,
       accessor: accessorLink,
@@ -84,13 +85,17 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
   // An editor's text can be read only as long as it is on the page.
   useLayoutEffect(() => {
     if (!isWriting) return undefined;
+    const parent = place.current;
     let isGone = false;
     loadEditor().then((Editor) => !isGone && place.current && create(Editor, place.current), fail);
     return () => {
       isGone = true;
       text.current = textOf(form.current) ?? text.current;
+      const hasFocus = parent?.contains(document.activeElement);
       form.current?.dispose();
       form.current = null;
+      // It waits here for the next editor.
+      if (hasFocus) parent?.parentElement?.focus();
     };
   }, [isWriting, placeholder, loadEditor]);
 
