@@ -62,7 +62,8 @@ export function SchemaConfigForm(props: SchemaConfigFormProps): ReactNode {
   return (
     <ThemeProvider theme={theme}>
       <BaseConfigWrapper data-unsaved={values !== opened || undefined}>
-        {label && <BaseConfigTitle>{label}</BaseConfigTitle>}
+        {/* A title that comes with the fields leads the focus to them. */}
+        {label && <BaseConfigTitle key={opened ? "filled" : "loading"}>{label}</BaseConfigTitle>}
         <BaseConfigSection>
           <BaseSectionTitle>{t("widgets.config.common.general")}</BaseSectionTitle>
           {opened && (
