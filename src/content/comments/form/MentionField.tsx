@@ -75,6 +75,8 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
       onUpdate: takeOver,
     });
     form.current.getField("content")?.setReadonly(state.current.isReadonly);
+    // The next editor must not take it from where it is then.
+    state.current.hasFocus = false;
   });
   const fail = useEffectEvent((error: unknown) => {
     // Else the comment can be written as plain text.
