@@ -30,6 +30,8 @@ export interface PageDrawer {
 export interface Page {
   /** The kind of page: "feed", "login", "notifications", ... */
   id: string;
+  /** In-app path of a page with content. Pages of tenants may have several. */
+  url?: string | string[];
   widget?: HTMLElement | null;
   getWidget?(): HTMLElement;
   isOverlay?: boolean;

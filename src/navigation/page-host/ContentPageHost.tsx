@@ -83,8 +83,7 @@ export class ContentPageHost extends BasePage {
 
   /** Phones: whoever asks for the page on top has it already. */
   #stopIfOnTop({ url }: NavigationData): void {
-    const top = navigationMgr()?.getPage() as { url?: unknown } | null | undefined;
-    if (App.isMobile && url && [top?.url].flat().includes(url)) {
+    if (App.isMobile && url && [navigationMgr()?.getPage()?.url].flat().includes(url as string)) {
       throw new NavigationCancelError("Stop navigation as it's already fulfilled!");
     }
   }

@@ -30,6 +30,10 @@ export abstract class ScreenPage extends FramedPage {
     return this.routeOf(data)?.params["id"];
   }
 
+  get url(): string | undefined {
+    return this.routeOf(this.data)?.path;
+  }
+
   override show(data: NavigationData = {}): unknown {
     if (this.routeOf(data)) return super.show(data);
     setTimeout(() => navigationMgr()?.goTo(getHomeLink()), 10);
