@@ -132,7 +132,7 @@ export class Editing {
       id: this.#workID,
       subject: this.#subject,
       contents: this.form.getChanges(),
-      settings: this.toolbar?.settings,
+      settings: this.toolbar?.getChoices(),
       config: this.#config,
       updated: this.#updated,
     });

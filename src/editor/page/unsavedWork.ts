@@ -6,7 +6,7 @@ import type { Id, Iso } from "../../core/api/records";
 import { authMgr } from "../../core/session/authMgr";
 import { storageMgr } from "../../core/storage/storageMgr";
 import type { LocalizedContents } from "../fields/Form";
-import type { SettingsSections } from "../toolbar/PostSettings";
+import type { SettingsChoices } from "../toolbar/PostSettings";
 
 export interface UnsavedWork {
   /** Of one opening of the editor: other tabs may write for the same channel. */
@@ -15,7 +15,7 @@ export interface UnsavedWork {
   subject: Id;
   /** Only what was changed. */
   contents: LocalizedContents;
-  settings?: SettingsSections;
+  settings?: SettingsChoices;
   config?: object;
   /** When the item was stored that the changes were made to. */
   updated?: Iso;

@@ -27,6 +27,9 @@ export interface SettingsSections {
   embedSource?: Post["source"];
 }
 
+/** What the user has changed of them. */
+export type SettingsChoices = Partial<SettingsSections>;
+
 /** What the controls of the settings are given. */
 export interface SettingsProps {
   post: EditedPost;
@@ -51,19 +54,26 @@ export interface ToolbarSettings extends Enabled {
 export type ToolbarChanges = Omit<ToolbarSettings, "sharingURL"> & { sharingURLs?: string };
 
 export interface OptionKind {
-  /** Class of the row, and part of the keys of its texts. */
+  /** Part of the keys of its texts. */
   name: "comments" | "likes" | "acknowledgement" | "sharing" | "highlighting";
+  /** Tenants address its row by it. */
+  className: string;
   topic: Topic | "highlighting";
   field: keyof Enabled;
 }
 
 /** In the order of their rows. */
 export const optionKinds: OptionKind[] = [
-  { name: "comments", topic: "commenting", field: "commentingEnabled" },
-  { name: "likes", topic: "liking", field: "likingEnabled" },
-  { name: "acknowledgement", topic: "acknowledging", field: "acknowledgingEnabled" },
-  { name: "sharing", topic: "sharing", field: "sharingEnabled" },
-  { name: "highlighting", topic: "highlighting", field: "highlighted" },
+  { name: "comments", className: "comments", topic: "commenting", field: "commentingEnabled" },
+  { name: "likes", className: "likes", topic: "liking", field: "likingEnabled" },
+  {
+    name: "acknowledgement",
+    className: "acknowledge",
+    topic: "acknowledging",
+    field: "acknowledgingEnabled",
+  },
+  { name: "sharing", className: "sharing", topic: "sharing", field: "sharingEnabled" },
+  { name: "highlighting", className: "highlighting", topic: "highlighting", field: "highlighted" },
 ];
 
 /** A post that says nothing of an option does as its channel. */

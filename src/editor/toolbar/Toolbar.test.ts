@@ -49,6 +49,19 @@ test("a switch that was moved counts until it is moved back", () => {
   expect(toolbar.hasChanged()).toBe(false);
 });
 
+test("choices that come back leave alone what somebody else has changed meanwhile", () => {
+  const { toolbar, click } = open(stored);
+  click("editor.toolbar.likes.title");
+  const next = new Toolbar();
+  const changed = {
+    commentingEnabled: false,
+    sharingEnabled: true,
+    sharingURLs: { default: "https://b.example" },
+  };
+  next.update({ ...stored, ...changed, channel }, {}, toolbar.getChoices());
+  expect(next.getUpdatedSettings(true)).toEqual({ likingEnabled: true });
+});
+
 test("whoever shares a post says which address", () => {
   const { toolbar, click } = open({ ...stored, sharingURLs: { default: "https://example.com" } });
   click("editor.toolbar.sharing.title");

@@ -20,6 +20,7 @@ import {
   getStoredShareType,
   isLink,
   isReached,
+  type SettingsChoices,
   type SettingsSections,
   type ToolbarChanges,
   type ToolbarSettings,
@@ -53,18 +54,26 @@ export class Toolbar {
     return this.#widget;
   }
 
-  /** `unsaved`: what was chosen earlier. */
-  update(post: EditedPost = {}, host: ToolbarHost = {}, unsaved?: SettingsSections): void {
+  /** `unsaved`: what `getChoices` answered earlier. */
+  update(post: EditedPost = {}, host: ToolbarHost = {}, unsaved?: SettingsChoices): void {
     this.installation = withChannelDefaults(post);
     this.editor = host;
     this.#stored = this.#readSettings();
-    this.settings = { ...this.#stored, ...unsaved };
+    const options = { ...this.#stored.options, ...unsaved?.options };
+    this.settings = { ...this.#stored, ...unsaved, options };
     this.#draw();
   }
 
   /** Without showing it. */
   updateData(post: EditedPost): void {
     this.installation = post;
+  }
+
+  /** Without the rest, which somebody else may change before they come back. */
+  getChoices(): SettingsChoices {
+    const { settings } = this;
+    const options = pickChanged(settings.options, this.#stored.options);
+    return { ...pickChanged(settings, this.#stored), options };
   }
 
   /** There is something to set. */
@@ -244,6 +253,13 @@ export class Toolbar {
     if (this._clientMode) return <ToolbarView {...props} />;
     return <FullSettings {...props} host={this.editor} getSettings={() => this.getSettings()} />;
   }
+}
+
+function pickChanged<Values extends object>(values: Values, stored: Values): Partial<Values> {
+  const changed = Object.entries(values).filter(
+    ([name, value]) => JSON.stringify(value) !== JSON.stringify(stored[name as keyof Values]),
+  );
+  return Object.fromEntries(changed) as Partial<Values>;
 }
 
 function describeChoices({ options, sharing, campaign, ghostwriting }: SettingsSections): string {

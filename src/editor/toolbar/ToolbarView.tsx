@@ -18,7 +18,7 @@ export function ToolbarView(props: SettingsProps): ReactNode {
   return (
     <>
       {props.settings.notifications && (
-        <section className="toolbar-widget">
+        <section className="toolbar-widget publication">
           <h3>{t("editor.toolbar.notifications.title")}</h3>
           <NotificationSwitches {...props} />
         </section>
@@ -56,11 +56,12 @@ export function OptionSettings(props: SettingsProps & { children?: ReactNode }):
   const allowed = getAllowedOptions(post);
   if (allowed.length === 0 && !children) return null;
   return (
-    <section className="toolbar-widget">
+    <section className="toolbar-widget options">
       <h3>{t("editor.toolbar.options.title")}</h3>
-      {allowed.map(({ name, field }) => (
+      {allowed.map(({ name, className, field }) => (
         <SettingRow
           key={name}
+          className={className}
           title={t(`editor.toolbar.${name}.title`)}
           description={t(`editor.toolbar.${name}.description`)}
           status={settings.options[field]}
@@ -75,6 +76,7 @@ export function OptionSettings(props: SettingsProps & { children?: ReactNode }):
 }
 
 interface SettingRowProps {
+  className?: string;
   title: string;
   description: string;
   status?: boolean;
@@ -83,9 +85,10 @@ interface SettingRowProps {
   children?: ReactNode;
 }
 
-export function SettingRow({ title, description, children, ...control }: SettingRowProps): ReactNode {
+export function SettingRow(props: SettingRowProps): ReactNode {
+  const { className = "", title, description, children, ...control } = props;
   return (
-    <div className="option-wrapper">
+    <div className={`option-wrapper ${className}`}>
       <div className="option-text">
         {title}
         <small>{description}</small>
@@ -103,7 +106,7 @@ function ShareChoice({ post, settings, onChange }: SettingsProps): ReactNode {
   return (
     <div className="share-options">
       {getShareTypes(post).map((type) => (
-        <label key={type}>
+        <label key={type} className={`share-option type-${type}`}>
           <input
             type="radio"
             name={name}

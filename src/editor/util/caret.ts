@@ -46,7 +46,7 @@ export function wayToNode(
 
 /** A marker of the caret stands for what it stands beside. */
 function beside(node?: Node | null): Node | null | undefined {
-  const side = node instanceof Object && (node as Element).getAttribute?.("data-mce-caret");
+  const side = (node as Element | null | undefined)?.getAttribute?.("data-mce-caret");
   if (!side) return node;
   return side === "before" ? node?.nextSibling : node?.previousSibling;
 }
