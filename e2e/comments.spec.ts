@@ -28,13 +28,14 @@ for (const [form, options] of [
     test.use(options);
     let rootID = "";
     let address: string;
+    let sessionID = "";
 
     test.beforeEach(async ({ page, platform }) => {
       if (form.includes("older")) await platform.flags("-legendary_client_pages_rework");
       const [existing] = await platform.state("comments");
       rootID = existing?.rootID ?? "";
       address = `/content/news/post/${rootID}`;
-      await platform.signIn(page, "employee");
+      ({ sessionID = "" } = await platform.signIn(page, "employee"));
     });
 
     test("a comment is sent once, shows at once, and is still there after a reload", async ({ page }) => {
@@ -103,6 +104,19 @@ for (const [form, options] of [
       await expect(field(page)).toHaveValue("");
     });
 
+    test("when the session has ended, the sign-in leads back to it", async ({ page, platform }) => {
+      await page.goto(address);
+      await field(page).fill("I was just about to say");
+      await platform.expire(sessionID);
+      await sendButton(page).click();
+      await page.getByRole("alert").getByRole("button", { name: "Sign in" }).click();
+
+      await page.getByLabel("Email address").fill("employee@demo.example");
+      await page.getByLabel("Password", { exact: true }).fill("demo");
+      await page.getByRole("button", { name: "Sign in" }).click();
+      await expect(field(page)).toHaveValue("I was just about to say");
+    });
+
     test("“Comment” leads to the field, however often it is pressed", async ({ page, platform }) => {
       await page.goto("/");
       // Until the app has started altogether, it may go to the home page once more.
@@ -151,34 +165,6 @@ test("editors hide a comment for moderation, remove it or delete it", async ({ p
   await expect(root).toHaveCount(0);
   await expect(page.locator(`[data-comment-id="${answer?.id}"]`)).toHaveCount(0);
 });
-
-for (const [form, options] of [
-  ["a wide window", {}],
-  ["a phone", phone],
-  ["a phone with the older navigation", phone],
-] as const) {
-  test.describe(`in ${form}`, () => {
-    test.use(options);
-    test("when the session has ended, the sign-in leads back to what was being written", async ({
-      page,
-      platform,
-    }) => {
-      if (form.includes("older")) await platform.flags("-legendary_client_pages_rework");
-      const [existing] = await platform.state("comments");
-      const { sessionID = "" } = await platform.signIn(page, "employee");
-      await page.goto(`/content/news/post/${existing?.rootID}`);
-      await field(page).fill("I was just about to say");
-      await platform.expire(sessionID);
-      await sendButton(page).click();
-      await page.getByRole("alert").getByRole("button", { name: "Sign in" }).click();
-
-      await page.getByLabel("Email address").fill("employee@demo.example");
-      await page.getByLabel("Password", { exact: true }).fill("demo");
-      await page.getByRole("button", { name: "Sign in" }).click();
-      await expect(field(page)).toHaveValue("I was just about to say");
-    });
-  });
-}
 
 test("an empty field is low again after the window was narrow", async ({ page, platform }) => {
   const [existing] = await platform.state("comments");
