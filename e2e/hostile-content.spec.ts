@@ -35,8 +35,16 @@ function hostilePost(stranger: string): PostContent {
 
 /** Nothing ran, nothing was asked of the stranger, and the page is no wider than the screen. */
 async function expectNoHarm(page: Page): Promise<void> {
-  // A text that is edited stands in a frame of the app.
-  const harmed = await Promise.all(page.frames().map((frame) => frame.evaluate(() => "harmed" in window)));
+  // A text that is edited stands in a frame of the app, which goes when it is saved.
+  const harmed = await Promise.all(
+    page.frames().map((frame) =>
+      frame
+        .evaluate(() => "harmed" in window)
+        .catch((error: unknown) => {
+          if (!frame.isDetached()) throw error;
+        }),
+    ),
+  );
   expect(harmed).not.toContain(true);
   const excess = await page.evaluate(() => document.documentElement.scrollWidth - window.innerWidth);
   expect(excess).toBeLessThanOrEqual(0);

@@ -28,10 +28,15 @@ async function openKit(page: Page): Promise<void> {
  * What axe calls serious or critical, each with the first element concerned. Initials on a person's colour are
  * decoration beside the name.
  */
-async function seriousFaults(page: Page): Promise<string[]> {
+async function seriousFaults(page: Page, runOnly?: string): Promise<string[]> {
   await page.evaluate(axe);
-  const { violations } = await page.evaluate(() =>
-    (window as unknown as { axe: typeof Axe }).axe.run({ exclude: [".avatar-initials"] }),
+  const { violations } = await page.evaluate(
+    (rule) =>
+      (window as unknown as { axe: typeof Axe }).axe.run(
+        { exclude: [".avatar-initials"] },
+        rule ? { runOnly: rule } : {},
+      ),
+    runOnly,
   );
   return violations
     .filter(({ impact }) => impact === "serious" || impact === "critical")
@@ -40,9 +45,10 @@ async function seriousFaults(page: Page): Promise<string[]> {
 
 test("has no serious accessibility fault in any tenant's colours", async ({ page }) => {
   await openKit(page);
+  expect(await seriousFaults(page)).toEqual([]);
   for (const tenant of ["Navy", "Sky", "Orange", "Yellow", "White and red", "Grey on grey"]) {
     await page.getByLabel("Tenant").selectOption(tenant);
-    expect(await seriousFaults(page), tenant).toEqual([]);
+    expect(await seriousFaults(page, "color-contrast"), tenant).toEqual([]);
   }
 });
 

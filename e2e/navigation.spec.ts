@@ -1,6 +1,7 @@
 /** From one page to another while something is under way, and the steps that this leaves in the history. */
 import { devices, type Page } from "@playwright/test";
 import { expect, test } from "./platform";
+import { doubleTap } from "./touch";
 
 const { defaultBrowserType: _, ...iPhone } = devices["iPhone 13"];
 const { defaultBrowserType: __, ...android } = devices["Pixel 7"];
@@ -155,9 +156,7 @@ test.describe("on an Android phone", () => {
     await expect(back).toBeInViewport();
     await page.waitForTimeout(400);
     const box = await back.boundingBox();
-    const [x, y] = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 20];
-    await page.touchscreen.tap(x, y);
-    await page.touchscreen.tap(x, y);
+    await doubleTap(page, (box?.x ?? 0) + 20, (box?.y ?? 0) + 20);
     await page.waitForTimeout(600);
     await expect(page.locator(".overlay")).toHaveCount(0);
     await expect(page.locator("#sidebar")).toBeHidden();

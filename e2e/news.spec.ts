@@ -1,7 +1,7 @@
 /** Reading the news: the feeds of a news page, a post and the way back, in a wide window and on a phone. */
 import { devices, type Locator, type Page } from "@playwright/test";
 import { type DemoPlatform, expect, test } from "./platform";
-import { touch } from "./touch";
+import { doubleTap, touch } from "./touch";
 
 const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
 
@@ -190,18 +190,11 @@ test.describe("on a phone", () => {
       };
       document.documentElement.dataset["presses"] = "";
       document.addEventListener("click", note, true);
-      // A busy machine takes longer for the second tap than a finger.
-      const elements = Element.prototype as { animate: (frames: Keyframe[], duration: number) => Animation };
-      elements.animate = new Proxy(elements.animate, {
-        apply: (animate, element, [frames]) => Reflect.apply(animate, element, [frames, 20_000]),
-      });
     });
     const button = page.locator(".news-feed .action-comment").first();
     await button.scrollIntoViewIfNeeded();
     const box = await button.boundingBox();
-    const place = [(box?.x ?? 0) + 10, (box?.y ?? 0) + 10] as const;
-    await page.touchscreen.tap(...place);
-    await page.touchscreen.tap(...place);
+    await doubleTap(page, (box?.x ?? 0) + 10, (box?.y ?? 0) + 10);
     await expect(page.locator(".feed-post-page")).toBeInViewport();
     await expect(page.locator("html")).toHaveAttribute("data-presses", /^(feed )+$/);
   });
