@@ -8,6 +8,8 @@ import type { Image, MediaRecord, PostVideo } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
+import { MissingPart } from "../../../ui-kit/lazy/MissingPart";
+import { onRetry } from "../../../ui-kit/lazy/retries";
 import { SectionSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
 import { FileUpload } from "../FileUpload";
 import { fullImage, removePlatformPreview, usePlatformPicture } from "./platformPictures";
@@ -20,7 +22,7 @@ const platformPrefix = "movingimage:";
 export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): ReactNode {
   const t = useTranslate();
   const [video, setVideo] = useState(start);
-  const service = useVideoService();
+  const { service, isMissing } = useVideoService();
   const change = (changed?: PostVideo) => {
     setVideo(changed);
     onChange(changed);
@@ -30,7 +32,7 @@ export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): 
   const platformPicture = usePlatformPicture(platformID, (picture) => {
     if (!video?.thumbnail?.url) choose(picture);
   });
-  if (!service) return <SectionSpinner />;
+  if (!service) return isMissing ? <MissingPart /> : <SectionSpinner />;
 
   const storePreview = async (file: FileHandle, signal: AbortSignal): Promise<Image | undefined> => {
     if (!platformID) return uploadedPreview(await MediaClient.getInstance().upload(file, signal));
@@ -110,23 +112,32 @@ function useVideoService() {
     types: string;
     platformIDOf: (video?: PostVideo) => string | null;
   }>();
+  const [isMissing, setMissing] = useState(false);
   useEffect(() => {
+    if (isMissing) return onRetry(() => setMissing(false));
     const disposal = new AbortController();
     const client = MovingimageClient.getInstance();
     Promise.all([
       MediaClient.getInstance().getSupportedVideoMimeTypes(disposal.signal),
       client.getClientConfig(),
-    ]).then(([types, config]) => {
-      if (disposal.signal.aborted) return;
-      const platformIDOf = ({ publicId, url = "" }: Partial<PostVideo> = {}) =>
-        publicId?.startsWith(platformPrefix)
-          ? publicId.slice(platformPrefix.length)
-          : client.getVideoIdFromVideoUrl(url, config);
-      setService({ types: types.join(","), platformIDOf });
-    }, defaultOnError);
+    ]).then(
+      ([types, config]) => {
+        if (disposal.signal.aborted) return;
+        const platformIDOf = ({ publicId, url = "" }: Partial<PostVideo> = {}) =>
+          publicId?.startsWith(platformPrefix)
+            ? publicId.slice(platformPrefix.length)
+            : client.getVideoIdFromVideoUrl(url, config);
+        setService({ types: types.join(","), platformIDOf });
+      },
+      (error: unknown) => {
+        if (disposal.signal.aborted) return;
+        defaultOnError(error);
+        setMissing(true);
+      },
+    );
     return () => disposal.abort();
-  }, []);
-  return service;
+  }, [isMissing]);
+  return { service, isMissing };
 }
 
 function toVideo({ publicID, resourceInfo, transformations = {} }: MediaRecord): PostVideo {
