@@ -17,10 +17,9 @@ class Editor {
   applyChanges = (contents: CommentEditorOptions["contents"]) => void (this.contents = contents);
 }
 const editors: Editor[] = [];
-const loadEditor = async () => Editor;
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 
-function open(defaultValue = "") {
+function open(defaultValue = "", loadEditor = async () => Editor) {
   editors.length = 0;
   const host = document.body.appendChild(document.createElement("div"));
   const field = { current: null as CommentField | null };
@@ -57,4 +56,16 @@ test("the text outlives an editor that gives way to one with another placeholder
   expect(field.current?.value).toBe("Hi <a>Anna</a>");
   unmountSafely(host);
   expect(editors.every(({ dispose }) => dispose.mock.calls.length === 1)).toBe(true);
+});
+
+test("without the editor, a text that is there already goes on as plain text", async () => {
+  const text = `<p>Hi <mention-block user-id="1" label="@Anna">@Anna</mention-block>,</p><p>R&amp;D</p>`;
+  const { host, field, show } = open(text, () => Promise.reject(new Error("No connection")));
+  await show("Write");
+  const area = host.querySelector("textarea") as HTMLTextAreaElement;
+  expect(area.value).toBe("Hi @Anna,\nR&D");
+  expect(field.current?.value).toBe(text);
+  area.value += "!";
+  expect(field.current?.value).toBe("<p>Hi @Anna,</p><p>R&amp;D!</p>");
+  unmountSafely(host);
 });

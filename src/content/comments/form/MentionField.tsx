@@ -11,8 +11,7 @@ import {
   useState,
 } from "react";
 import { flushSync } from "react-dom";
-import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
-import { encodeHTML } from "../../../ui-kit/html/sanitize";
+import { encodeHTML, plainText } from "../../../ui-kit/html/sanitize";
 import type { CommentContents, CommentEditor, CommentEditorForm } from "./commentEditor";
 import { CommentTextarea } from "./CommentTextarea";
 import type { CommentTextFieldProps } from "./CommentTextFieldProps";
@@ -31,6 +30,10 @@ const toMarkup = (text: string) =>
     .map((line) => `<p>${encodeHTML(line).replace(/ ?$/, (blank) => (blank || !line ? "&nbsp;" : ""))}</p>`)
     .join("");
 
+/** What a text area can show of it: mentions are names there. */
+const toPlainText = (markup: string) =>
+  plainText(markup.replace(/<br\b[^>]*>|<\/p>\s*(?=<p\b)/gi, "\n")).replaceAll("\u00a0", " ");
+
 export interface MentionFieldProps extends CommentTextFieldProps {
   loadEditor: () => Promise<CommentEditor>;
 }
@@ -44,13 +47,15 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
   const text = useRef(defaultValue);
   /** What the form asked for, which the editor to come is told. */
   const state = useRef({ isReadonly: false, hasFocus: autoFocus });
-  // A text area could not show what has been written in the editor.
+  // A text area does not show all that has been written in the editor.
   const [isWriting, setWriting] = useState(defaultValue !== "");
   const [hasArea, setHasArea] = useState(defaultValue === "");
 
   const readText = () => {
-    if (area.current) return toMarkup(area.current.value);
-    return form.current ? (textOf(form.current) ?? "") : text.current;
+    if (!area.current) return form.current ? (textOf(form.current) ?? "") : text.current;
+    const { value } = area.current;
+    // With its mentions, as long as nobody has changed it.
+    return value === toPlainText(text.current) ? text.current : toMarkup(value);
   };
   const takeOver = useEffectEvent(() => {
     if (!area.current) return;
@@ -78,9 +83,14 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
     // The next editor must not take it from where it is then.
     state.current.hasFocus = false;
   });
-  const fail = useEffectEvent((error: unknown) => {
-    // Else the comment can be written as plain text.
-    if (!area.current) defaultOnError(error);
+  /** Then the comment can be written as plain text. */
+  const fail = useEffectEvent(() => {
+    if (hasArea || !place.current) return;
+    flushSync(() => setHasArea(true));
+    if (!area.current) return;
+    area.current.value = toPlainText(text.current);
+    area.current.readOnly = state.current.isReadonly;
+    if (state.current.hasFocus) focusField(area.current);
   });
 
   // An editor keeps the placeholder that it was made with: another one takes a new editor, with the same text.
