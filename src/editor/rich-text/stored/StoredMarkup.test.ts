@@ -102,3 +102,14 @@ test("letters that are not allowed go, and only they", () => {
   stored.setUntouched(html);
   expect(stored.restore(html)).toBe(`<p  id=a>One</p>  <p  id=b>Two</p>\n<p id="c">Three</p>`);
 });
+
+test("a widget with other settings keeps what only its company knows, and no script", () => {
+  const unknown = ` tenant="a:b" onclick="x()"`;
+  const source = `<div data-widget-src="internal://x"${unknown} data-widget-conf-a="1"><p>One</p></div>`;
+  const stored = new StoredMarkup(source);
+  const html = stored.marked.replace(unknown, "");
+  stored.setUntouched(html);
+  expect(stored.restore(html.replace(`conf-a="1"`, `conf-b="2"`))).toBe(
+    `<div data-widget-src="internal://x" data-widget-conf-b="2" tenant="a:b"><p>One</p></div>`,
+  );
+});

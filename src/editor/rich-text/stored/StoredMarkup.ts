@@ -3,6 +3,7 @@
  * so each block enters it with a mark, and what comes out as it came out before any edit gets its stored letters back.
  */
 import { parseInert } from "../../../ui-kit/html/inertDocument";
+import { sanitize } from "../../../ui-kit/html/sanitize";
 import { findBlocks, relateBlocks, type RelatedBlock, type StoredBlock } from "./findBlocks";
 
 const mark = "data-stored";
@@ -135,8 +136,24 @@ export class StoredMarkup {
     }
     const bare = node.cloneNode() as Element;
     bare.removeAttribute(mark);
+    if (block && bare.hasAttribute("data-widget-src")) this.#bringBackAttributes(bare, block, id);
     const tag = startTag(bare);
     return tag + content + bare.outerHTML.slice(tag.length);
+  }
+
+  /** A changed widget keeps those that only its company knows, and which the editor component has dropped. */
+  #bringBackAttributes(widget: Element, { start, contentStart }: StoredBlock, id?: number): void {
+    const names = (tag = "") => parseInert(tag).firstElementChild?.getAttributeNames() ?? [];
+    const tag = this.source.slice(start, contentStart);
+    const known = names(this.#untouched.get(`<${id}`));
+    const safeTag = sanitize(tag, {
+      ALLOWED_TAGS: ["div"],
+      ALLOWED_ATTR: names(tag).filter((name) => !known.includes(name)),
+      ALLOW_DATA_ATTR: false,
+      ALLOW_UNKNOWN_PROTOCOLS: true,
+    });
+    for (const attribute of Array.from(parseInert(safeTag).firstElementChild?.attributes ?? []))
+      if (!widget.hasAttribute(attribute.name)) widget.setAttributeNode(attribute.cloneNode() as Attr);
   }
 
   /** The marked children, each with the nodes before it; at last the nodes behind them. */
