@@ -132,7 +132,11 @@ test("a post has a video: one from a video site, then an uploaded one with a pic
   await page.getByRole("button", { name: "Remove video" }).click();
 
   await page.getByRole("button", { name: "Click here to add a video" }).click();
+  const mend = await platform.rule({ on: { path: "/api/media/mimetypes/video" }, status: 500 });
   await dialog.getByRole("button", { name: "Upload new video" }).click();
+  await expect(dialog.getByText("could not be loaded")).toBeVisible();
+  await mend();
+  await dialog.getByRole("button", { name: "Try again" }).click();
   const chooser = page.waitForEvent("filechooser");
   await dialog.getByRole("button", { name: "Select video" }).click();
   await (await chooser).setFiles({ name: "film.mp4", mimeType: "video/mp4", buffer: Buffer.from("film") });
