@@ -109,6 +109,30 @@ test("the keyboard writes where somebody has clicked, and nothing replaces a wid
   expect(await textOf(page)).toMatch(/data-widget-conf-design="2"><p>Hours!<\/p><\/div>/);
 });
 
+test("a changed widget keeps what only its company knows, and those added at the end leave no empty line", async ({
+  page,
+}) => {
+  const box = (rest: string) =>
+    `<div data-widget-src="internal://quillmere.content.widgets.StaticContent" data-widget-conf-design="2"${rest}</div>`;
+  const text = await openField(page, box(` tenant="x" onclick="parent.ranScript=1"><p>Hours</p>`));
+  await text.locator("[data-react-src]").click({ position: { x: 2, y: 2 } });
+  await text.getByRole("button", { name: "Show on a card" }).first().click();
+  await expect.poll(() => textOf(page)).toMatch(/^<div [^>]*on-card="true"[^>]* tenant="x"><p>Hours/);
+  expect(await textOf(page)).not.toContain("ranScript");
+
+  const add = (html: string) =>
+    page.evaluate((html) => {
+      const { hugerte } = window as unknown as { hugerte: typeof import("hugerte").default };
+      hugerte.activeEditor?.insertContent(html);
+    }, html);
+  await add("<embedded-block></embedded-block>");
+  await expect.poll(() => textOf(page)).toMatch(/<\/div>\s*<embedded-block><\/embedded-block>\s*$/);
+  await add(box(">"));
+  await expect(text.locator("body > [data-react-src]")).toHaveCount(2);
+  await page.keyboard.type("Closed");
+  expect(await textOf(page)).toMatch(/<\/embedded-block>\s*<div [^>]*>Closed<\/div>\s*$/);
+});
+
 test("what comes from an office program is clean", async ({ page }) => {
   const text = await openField(page, "<p>Before</p>", "article-post");
   await text.getByText("Before").click();

@@ -18,6 +18,20 @@ export function insertBesideBlocks(editor: Editor): void {
     else if (html.startsWith("<table")) insertParagraphBefore(editor, selected);
     else continueBehind(editor, selected);
   });
+  editor.on("SetContent", ({ selection, set }) => {
+    if (selection && !set) dropLineBehind(editor);
+  });
+}
+
+/** At the end of a text, the component adds an empty line for the caret behind a block that has just been inserted. */
+function dropLineBehind(editor: Editor): void {
+  const line = editor.selection.getNode();
+  const block = line.previousElementSibling as HTMLElement | null;
+  const isLast = line.nodeName === "P" && !line.nextElementSibling && editor.dom.isEmpty(line);
+  if (!isLast || !block?.matches(`[data-widget-src], [contenteditable="false"]`)) return;
+  line.remove();
+  if (block.contentEditable === "false") editor.selection.select(block);
+  else editor.selection.setCursorLocation(block, 0);
 }
 
 /**
