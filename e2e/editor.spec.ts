@@ -21,6 +21,8 @@ async function startPost(page: Page, platform: DemoPlatform, channel = "companyC
 }
 
 async function editPost(page: Page, id: Id): Promise<void> {
+  // An editor that closes takes a step back, which would call off another address.
+  await expect(page.locator(".dialog")).toHaveCount(0);
   await page.goto(`/content/news/post/${id}`);
   await page.getByRole("button", { name: /^Edit/ }).click();
 }
