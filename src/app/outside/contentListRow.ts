@@ -5,6 +5,7 @@ import { App } from "../../core/config/App";
 import { ChannelContentType } from "../../core/posts/newsEnums";
 import { cutText } from "../../content/posts/models/cutText";
 import { PostTeaserModel } from "../../content/posts/models/PostTeaserModel";
+import { withoutRestricted } from "../../content/posts/models/withoutRestricted";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { plainText } from "../../ui-kit/html/sanitize";
 import { IconName } from "../../ui-kit/icons/IconName";
@@ -78,7 +79,9 @@ function postPicture({ image }: PostTeaserModel, type: ChannelContentType): HTML
 function previewOf({ contentType, localization }: PostTeaserModel): string {
   const { feedTeaser, teaser, content, title } = localization;
   return plainText(
-    contentType === ChannelContentType.Updates ? content || title : feedTeaser || teaser || content,
+    contentType === ChannelContentType.Updates
+      ? content || title
+      : feedTeaser || teaser || withoutRestricted(content),
   ).trim();
 }
 

@@ -29,6 +29,16 @@ export const singleLineEllipsis = css`
   white-space: nowrap;
 `;
 
+/** Below a list: adds an entry. */
+export const AddButton = styled.button`
+  display: flex;
+  gap: 8px;
+  align-items: center;
+  min-height: 44px;
+  font: var(--font-small-strong);
+  color: var(--color-accent);
+`;
+
 export const ErrorText = styled.span`
   display: inline-block;
   margin-top: 5px;

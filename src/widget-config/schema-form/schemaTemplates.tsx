@@ -10,7 +10,7 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
 import { AddIcon, ChevronIcon, DeleteIcon } from "../../ui-kit/form-kit/icons/UiCommonsIcons";
-import { ErrorText, FieldComponentWrapper } from "../../ui-kit/form-kit/KitStyles";
+import { AddButton, ErrorText, FieldComponentWrapper } from "../../ui-kit/form-kit/KitStyles";
 import "./schema-form.css";
 
 /** One row for each field, but not for the form itself and for the entries of a list. */
@@ -57,15 +57,10 @@ function ArrayFieldTemplate({
     <div>
       {items}
       {canAdd && (
-        <button
-          type="button"
-          className="schema-form-add"
-          disabled={disabled || readonly}
-          onClick={onAddClick}
-        >
+        <AddButton type="button" disabled={disabled || readonly} onClick={onAddClick}>
           <AddIcon />
           {t("schema-form.add")}
-        </button>
+        </AddButton>
       )}
     </div>
   );

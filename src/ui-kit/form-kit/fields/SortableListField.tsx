@@ -5,7 +5,7 @@ import { nanoid } from "nanoid";
 import { type ReactNode, useRef } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { AddIcon, DeleteIcon } from "../icons/UiCommonsIcons";
-import { ErrorText } from "../KitStyles";
+import { AddButton, ErrorText } from "../KitStyles";
 import { SortableList } from "../sortable-list/SortableList";
 import { useConfigField } from "../useConfigField";
 
@@ -55,15 +55,10 @@ export function SortableListField(props: SortableListFieldProps): ReactNode {
         )}
       />
       {frameProps.error && <ErrorText role="alert">{frameProps.error}</ErrorText>}
-      <button
-        ref={addButton}
-        type="button"
-        css={addLook}
-        onClick={() => setValue([...records, { id: nanoid() }])}
-      >
+      <AddButton ref={addButton} type="button" onClick={() => setValue([...records, { id: nanoid() }])}>
         <AddIcon />
         {addItemLabel}
-      </button>
+      </AddButton>
     </div>
   );
 }
@@ -79,13 +74,4 @@ const removeLook = css`
   &:hover {
     color: var(--color-danger);
   }
-`;
-
-const addLook = css`
-  display: flex;
-  gap: 8px;
-  align-items: center;
-  min-height: 44px;
-  font: var(--font-small-strong);
-  color: var(--color-accent);
 `;
