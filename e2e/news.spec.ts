@@ -236,8 +236,6 @@ test.describe("on a phone with the older navigation", () => {
     const kept = page.locator(".bookmarks article");
     const next = await aPost(platform);
     await expect(page.locator(".bookmarks.after-show-overlay")).toBeVisible();
-    // The start ends with the home page below, and this navigation would call off another.
-    await expect(page.locator(".new-feed")).toBeAttached();
     await kept.first().getByRole("heading").getByRole("link").click();
     await expect(page.locator(".feed-post-page.after-show-overlay")).toBeVisible();
     await detail(page).locator(".news-feed-post-author-link").first().click();

@@ -82,6 +82,10 @@ export class Navigator {
     return this.#arrival?.path.replace(/\/+$/, "");
   }
 
+  get isUnderWay(): boolean {
+    return this.#journey !== undefined;
+  }
+
   goTo(url: string, data: NavigationData = {}): void {
     const target = parseUrl(url);
     if (this.beforeNavigation?.(target.href, data) === false) return;

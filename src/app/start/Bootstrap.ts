@@ -263,8 +263,7 @@ function followSignInTarget(): void {
   const target = signInTarget();
   const isPending = authMgr.hasUser() && target && isTrusted(target) && !leadsToAdmin(target);
   if (!isPending) {
-    // An overlay that the user has opened by now lies above a page, and stays.
-    if (navigationMgr()?.getPage() && !navigationMgr()?.page) navigationMgr()?.goTo(getHomeLink());
+    putHomeBelow();
     return;
   }
   if (PrefixedStorage.getItem("ongoing-confirmation")) return;
@@ -276,6 +275,16 @@ function followSignInTarget(): void {
     }
   }
   navigationMgr()?.goTo(target);
+}
+
+/** For an overlay that the app was opened with. What the user has chosen from there comes first. */
+function putHomeBelow(): void {
+  const navigation = navigationMgr();
+  if (!navigation?.getPage()) return;
+  navigation.off("onNavigate", putHomeBelow);
+  if (navigation.page) return;
+  if (navigation.isUnderWay) navigation.on("onNavigate", putHomeBelow);
+  else navigation.goTo(getHomeLink());
 }
 
 function welcomeUser(): void {

@@ -36,6 +36,8 @@ export interface NavigationManager {
   readonly isLoggedIn: boolean;
   /** Desktop layouts: every navigation is a step of the browser's history. */
   readonly useHistory: boolean;
+  /** A page has been chosen and is not there yet. */
+  readonly isUnderWay: boolean;
   hasToolbar?: boolean;
   hasQuickNav?: boolean;
   hasSidebar?: boolean;
