@@ -9,7 +9,6 @@ import type { DemoState, Rule, StoredComment, StoredPost } from "../state";
 import { announceComment, announcePost } from "./inbox/notifications";
 import { isRecord, mergePatch } from "./platform/mergePatch";
 import type { Platform } from "./platform/Platform";
-import { isPublished } from "./platform/Reader";
 import { found, invalid } from "./platform/Refusal";
 import { sessionInfo } from "./signin/sessionInfo";
 import { answerError } from "./transport/checkCall";
@@ -122,7 +121,7 @@ function addContent(control: Hono, platform: Platform): void {
     const isQuiet = c.req.query("quiet") === "1";
     if (!isQuiet && "updated" in old && changed.updated === old.updated) changed.updated = platform.now();
     listOf(kind)[index] = changed;
-    const cameOut = kind === "posts" && !isPublished(old as unknown as StoredPost);
+    const cameOut = kind === "posts" && !platform.isPublished(old as unknown as StoredPost);
     if (!isQuiet && cameOut) announce(platform, kind, changed);
     return c.json(changed);
   });
@@ -171,7 +170,7 @@ function defaultsFor(
 }
 
 function announce(platform: Platform, kind: string, record: Content): void {
-  if (kind === "posts" && isPublished(record as unknown as StoredPost)) {
+  if (kind === "posts" && platform.isPublished(record as unknown as StoredPost)) {
     announcePost(platform, record as unknown as StoredPost);
   }
   if (kind === "comments") announceComment(platform, record as unknown as StoredComment);

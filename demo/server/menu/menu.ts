@@ -5,7 +5,7 @@ import type { StoredInstallation, StoredMenuNode } from "../../state";
 import { channelWithPosts } from "../news/channelWithPosts";
 import { newestFirst, postRecord } from "../news/postRecord";
 import type { Platform } from "../platform/Platform";
-import { type Reader, isPublished } from "../platform/Reader";
+import type { Reader } from "../platform/Reader";
 import { titleMatches } from "../texts/titles";
 import type { Api } from "../transport/Call";
 import { resultPage } from "../transport/paging";
@@ -57,7 +57,7 @@ export function addMenu(api: Api, platform: Platform): void {
     const { reader } = c.var;
     const channelIDs = channelsOf(reader, visibleNode(reader, c.req.param("id"))).map(({ id }) => id);
     const posts = platform.state.posts
-      .filter((post) => channelIDs.includes(post.channelID) && isPublished(post))
+      .filter((post) => channelIDs.includes(post.channelID) && platform.isPublished(post))
       .sort(newestFirst);
     return c.json(resultPage(c, posts, { show: (post) => postRecord(reader, post) }));
   });

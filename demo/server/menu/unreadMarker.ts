@@ -1,6 +1,6 @@
 /** How much of a channel, a menu entry or the whole tenant is unread. */
 import type { Id, UnreadMarker } from "../../../src/core/api/records";
-import { type Reader, isPublished } from "../platform/Reader";
+import type { Reader } from "../platform/Reader";
 
 /** A marker, or nothing when all is read. `ref` is the id of the menu entry, channel or tenant that shows it. */
 export function unreadMarker(reader: Reader, ref: Id, number: number): UnreadMarker | undefined {
@@ -11,7 +11,8 @@ export function unreadMarker(reader: Reader, ref: Id, number: number): UnreadMar
 
 export function unreadPostsIn(reader: Reader, channelID: string): number {
   const unread = reader.user?.unreadIDs ?? [];
-  const { posts } = reader.platform.state;
-  return posts.filter((post) => post.channelID === channelID && unread.includes(post.id) && isPublished(post))
-    .length;
+  const { platform } = reader;
+  return platform.state.posts.filter(
+    (post) => post.channelID === channelID && unread.includes(post.id) && platform.isPublished(post),
+  ).length;
 }

@@ -6,7 +6,7 @@ import { peopleWhoSee, visibleInstallation } from "../menu/installationRecord";
 import { matchesPerson } from "../people/findPeople";
 import { personById, userRecord } from "../people/userRecord";
 import type { Platform } from "../platform/Platform";
-import { type Reader, allow, isPublished } from "../platform/Reader";
+import { type Reader, allow } from "../platform/Reader";
 import { withTranslation } from "../texts/translations";
 import { type Api, bodyOf } from "../transport/Call";
 import { resultPage } from "../transport/paging";
@@ -18,7 +18,7 @@ import { mergeContents, notificationChannels, publicationTime, sharingURLs } fro
 export function addPosts(api: Api, platform: Platform): void {
   api.get("/api/posts", (c) => {
     const { reader } = c.var;
-    const posts = platform.state.posts.filter((post) => isPublished(post) && reader.seesPost(post));
+    const posts = platform.state.posts.filter((post) => platform.isPublished(post) && reader.seesPost(post));
     return c.json(resultPage(c, posts.sort(newestFirst), { show: (post) => postRecord(reader, post) }));
   });
 
@@ -92,7 +92,7 @@ export function addPosts(api: Api, platform: Platform): void {
 
   api.post("/api/posts/:id/notifications", async (c) => {
     const post = visiblePost(c.var.reader, c.req.param("id"));
-    allow(c.var.reader.changes(post) && isPublished(post));
+    allow(c.var.reader.changes(post) && platform.isPublished(post));
     const { notificationChannels: channels } = await bodyOf<Pick<SaveRecord, "notificationChannels">>(c);
     announcePost(platform, {
       ...post,
@@ -174,7 +174,7 @@ function addBookmarks(api: Api, platform: Platform): void {
 /** Changes a stored post as editors do; who may read it hears of it when it comes out. */
 function savePost(reader: Reader, post: StoredPost, changes: Partial<SaveRecord>): void {
   const { platform } = reader;
-  const wasOut = isPublished(post);
+  const wasOut = platform.isPublished(post);
   const now = platform.now();
   if (changes.channelID !== undefined && changes.channelID !== post.channelID) {
     allow(reader.contributes(platform.installation(changes.channelID)));
@@ -199,5 +199,5 @@ function savePost(reader: Reader, post: StoredPost, changes: Partial<SaveRecord>
     post.unpublished = typeof changes.unpublished === "string" ? changes.unpublished : undefined;
   }
   post.updated = now;
-  if (!wasOut && isPublished(post)) announcePost(platform, post);
+  if (!wasOut && platform.isPublished(post)) announcePost(platform, post);
 }

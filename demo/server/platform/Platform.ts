@@ -4,7 +4,15 @@
  */
 import { randomBytes } from "node:crypto";
 import type { ErrorRecord, Id, Iso, VideoThumbnail } from "../../../src/core/api/records";
-import type { Demand, DemoState, Origins, Rule, StoredInstallation, StoredUser } from "../../state";
+import type {
+  Demand,
+  DemoState,
+  Origins,
+  Rule,
+  StoredInstallation,
+  StoredPost,
+  StoredUser,
+} from "../../state";
 import type { VideoUpload } from "../media/movingimage";
 import { CallLog } from "./CallLog";
 import { mergePatch } from "./mergePatch";
@@ -73,6 +81,12 @@ export class Platform {
   now(): Iso {
     this.lastTime = Math.max(Date.now(), this.lastTime + 1);
     return new Date(this.lastTime).toISOString();
+  }
+
+  /** Whether the post is out, also one that came out at a time that `now` has just given. */
+  isPublished({ published, unpublished }: StoredPost): boolean {
+    const now = new Date(Math.max(Date.now(), this.lastTime)).toISOString();
+    return published !== undefined && published <= now && !(unpublished && unpublished <= now);
   }
 
   newId(): Id {

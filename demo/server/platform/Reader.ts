@@ -72,7 +72,7 @@ export class Reader {
     if (!post) return false;
     const channel = this.platform.installation(post.channelID);
     if (!this.sees(channel)) return false;
-    return isPublished(post) || this.changes(post);
+    return this.platform.isPublished(post) || this.changes(post);
   }
 
   /** May rewrite, publish and delete the post. */
@@ -89,13 +89,6 @@ export class Reader {
   private belongsTo(groupIDs: string[] | undefined): boolean {
     return !groupIDs || groupIDs.some((id) => this.user?.groupIDs?.includes(id));
   }
-}
-
-export function isPublished(post: StoredPost): boolean {
-  const now = new Date().toISOString();
-  return (
-    post.published !== undefined && post.published <= now && !(post.unpublished && post.unpublished <= now)
-  );
 }
 
 /** Refuses everybody who lacks the right. */

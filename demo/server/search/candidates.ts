@@ -1,7 +1,7 @@
 /** Everything that can be found: what is searched in it, what filters ask for, and the entry that is shown. */
 import type { Id, Iso, Localized, SearchResultEntry, SearchType } from "../../../src/core/api/records";
 import type { StoredInstallation, StoredPost } from "../../state";
-import { type Reader, isPublished } from "../platform/Reader";
+import type { Reader } from "../platform/Reader";
 import { escapeHtml, plainText } from "../texts/plainText";
 import { inLocale, titleFor, withTextsFor } from "../texts/titles";
 
@@ -23,7 +23,7 @@ const [articleIcon, fileIcon] = ["N", "\ue88c"];
 function postCandidates(reader: Reader): Candidate[] {
   const { platform, locale } = reader;
   return platform.state.posts
-    .filter((post) => isPublished(post) && reader.seesPost(post))
+    .filter((post) => reader.platform.isPublished(post) && reader.seesPost(post))
     .map((post) => {
       const content = inLocale(post.contents, locale) ?? {};
       const picture = content.image?.compact ?? content.image?.original;
