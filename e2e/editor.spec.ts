@@ -263,6 +263,7 @@ test("somebody else's change is not overwritten unasked", async ({ page, platfor
   await platform.change("posts", post.id, { contents, updated: new Date(Date.now() + 1000).toISOString() });
   await page.getByRole("button", { name: "Save", exact: true }).click();
   await page.getByRole("button", { name: "Back" }).click();
+  await expect(page.getByRole("dialog", { name: "Save this version?" })).toHaveCount(0);
   await expect(title(page)).toHaveValue("Mine");
   await page.getByRole("button", { name: "Save", exact: true }).click();
   await page.getByRole("button", { name: "Discard my changes and update" }).click();
