@@ -60,6 +60,10 @@ const barLook = css`
   border-radius: 2px;
   background: #fff;
 
+  &[aria-checked="true"] {
+    background: ${tokens.color.accentSoft};
+  }
+
   /* A finger needs more room than the drawing. */
   &::before {
     content: "";

@@ -11,11 +11,11 @@ export const newsSourceDefaults: NewsSourceValues = {
   channelId: null,
 };
 
+/** The source that was not chosen does not count: nobody would see what is wrong with it. */
 export function newsSourceRules(text: ConfigTranslate, { sourceType }: NewsSourceValues): ObjectShape {
-  const [page, channel] = [optionRule(text("News Page")), optionRule(text("Channel"))];
   return {
     sourceType: mixed().oneOf(["page", "channel"]).required(),
-    newsPageId: sourceType === "page" ? page.required() : page,
-    channelId: sourceType === "channel" ? channel.required() : channel,
+    ...(sourceType === "page" && { newsPageId: optionRule(text("News Page")).required() }),
+    ...(sourceType === "channel" && { channelId: optionRule(text("Channel")).required() }),
   };
 }

@@ -44,6 +44,10 @@ const headerLook = css`
     transition: transform 0.2s;
   }
 
+  &[aria-expanded="true"] {
+    margin-bottom: 8px;
+  }
+
   &[aria-expanded="true"] > svg {
     transform: rotate(180deg);
   }
