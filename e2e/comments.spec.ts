@@ -108,6 +108,8 @@ for (const [form, options] of [
       await page.goto(address);
       await field(page).fill("I was just about to say");
       await platform.expire(sessionID);
+      await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+      await platform.log({ path: "/auth/discover", count: 2 });
       await sendButton(page).click();
       await page.getByRole("alert").getByRole("button", { name: "Sign in" }).click();
 

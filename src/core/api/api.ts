@@ -330,8 +330,12 @@ const takeLegalConfig = (config: LegalConfig) => sessionHolder()?.updateBranchLe
 /** A page that something on the way answered in the server's place must not sign the user out. */
 function takeDiscoveredSession(session: SessionInfo | string | null): void {
   if (!session || typeof session === "string") throw new Error("The session discovery answered no session");
-  takeSession(session);
+  if (!session.user && isInUse()) sessionHolder()?.noticeEnd();
+  else takeSession(session);
 }
+
+/** Somebody may be writing here, and goes to sign in again when it suits. Who has signed out in another tab is gone. */
+const isInUse = () => runsFor("loggedin") && PrefixedStorage.getItem("sessionInfo") !== null;
 
 /** A sign-in may leave out whose session it answers. */
 function withUser(session: SessionInfo): SessionInfo | PromiseLike<SessionInfo> {
@@ -372,11 +376,14 @@ function leaveEndedSession({ type }: ServerException): ServerCall | undefined {
   return nothing();
 }
 
-/** The class of the document root tells who the running app was started for. */
-function restartWhen(state: "loggedin" | "loggedout"): void {
-  if (!document.documentElement.classList.contains(state)) return;
-  void import("../session/reload").then(({ reload }) => reload());
+function restartWhen(state: AppState): void {
+  if (runsFor(state)) void import("../session/reload").then(({ reload }) => reload());
 }
+
+type AppState = "loggedin" | "loggedout";
+
+/** The class of the document root tells who the running app was started for. */
+const runsFor = (state: AppState) => document.documentElement.classList.contains(state);
 
 function getSSOConfigs(): SSOConfig[] {
   return Object.entries(App.ssoConfig ?? {}).flatMap(([id, config]) =>

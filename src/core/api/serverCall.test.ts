@@ -7,6 +7,7 @@ import type { SessionInfo } from "./records";
 import { RestClient } from "./RestClient";
 import type { ApiCallInfo } from "./serverCall";
 import { provideSessionHolder } from "./sessionHolder";
+import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { testServer } from "./testServer";
 
 yq._test = true;
@@ -182,6 +183,19 @@ describe("sessions", () => {
     expect(holder.takeSession).not.toHaveBeenCalled();
     await api.discover();
     expect(holder.takeSession).toHaveBeenCalledExactlyOnceWith(session);
+  });
+
+  test("that end while the app is in use are told, unless they were left in another tab", async () => {
+    document.documentElement.classList.add("loggedin");
+    PrefixedStorage.setItem("sessionInfo", session);
+    testServer([{ body: {} }, { body: {} }]);
+    await api.discover();
+    expect(holder.noticeEnd).toHaveBeenCalledOnce();
+    expect(holder.takeSession).not.toHaveBeenCalled();
+    PrefixedStorage.setItem("sessionInfo");
+    await api.discover();
+    document.documentElement.classList.remove("loggedin");
+    expect(holder.takeSession).toHaveBeenCalledExactlyOnceWith({});
   });
 
   test("a discovery follows another operation in a chain", async () => {

@@ -13,7 +13,8 @@ const key = "after-signin-url";
 
 /** Empty when there is none. */
 export function signInTarget(): string {
-  return PrefixedStorage.getItem<string>(key) ?? "";
+  const target = PrefixedStorage.getItem(key);
+  return typeof target === "string" ? target : "";
 }
 
 export function forgetSignInTarget(): void {

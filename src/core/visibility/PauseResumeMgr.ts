@@ -57,7 +57,7 @@ function execute(callbacks: Map<string, Callback>): void {
     try {
       callback();
     } catch (error) {
-      getLogger("PauseResumeMgr").warn("Visibility change handler execution failed!", error);
+      getLogger().warn("Visibility change handler execution failed!", error);
     }
   }
 }
