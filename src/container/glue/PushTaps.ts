@@ -22,7 +22,8 @@ export class PushTaps {
     this.isInitialPush = true;
   }
 
-  receive = async ({ notificationID, link }: PushMessage): Promise<void> => {
+  receive = async (message?: PushMessage | null): Promise<void> => {
+    const { notificationID, link } = message ?? {};
     const last = PrefixedStorage.getItem<string>(lastPushKey) ?? undefined;
     PrefixedStorage.setItem(lastPushKey, notificationID);
     if (notificationID === last) return;

@@ -31,7 +31,7 @@ const defaultTypes: Record<string, string> = { image: "image/png", video: "video
 export function getNativeFile(options: NativeFileOptions = {}, callbacks: NativeFileCallbacks = {}): void {
   const { type = "", source } = options;
   if (!App.isNative || typeof callbacks.onFinish !== "function") return;
-  if (type in defaultTypes) {
+  if (Object.hasOwn(defaultTypes, type)) {
     void pick(type, source, options, callbacks);
     return;
   }

@@ -12,8 +12,9 @@ const signInActions = ["verify-email", "use-invitation", "signin", "restart-SSO"
 /** While it is there, further links of the same burst only put it off. */
 let followLater: (() => void) | undefined;
 
-export function openUrl({ url }: { url: string }): void {
-  const link = String(url).replace(UrlPatterns.appUrlScheme, "");
+export function openUrl(event?: { url?: unknown } | null): void {
+  const url = String(event?.url);
+  const link = url.replace(UrlPatterns.appUrlScheme, "");
   if (!link || link === url) return;
   followLater ??= debounce(() => {
     followLater = undefined;

@@ -33,11 +33,19 @@ const olderSources = {
   video: { camera: take("getVideo", { source: "camera" }), gallery: take("getVideo", { source: "gallery" }) },
 };
 
+let openPickers = 0;
+
+/** A second picker would take the place of the first, and the plugin get what was meant for somebody else. */
+export async function getFileForPlugin(options: { type?: string }): Promise<ContainerFileHandle | null> {
+  return openPickers > 0 ? null : getContainerFile(options);
+}
+
 /** Answers null when the user cancels. */
 export async function getContainerFile({
   type,
 }: { type?: string } = {}): Promise<ContainerFileHandle | null> {
   if (type === "other") return null;
+  openPickers += 1;
   try {
     const file = await pickerFor(type)();
     return file && new ContainerFileHandle(file);
@@ -50,6 +58,8 @@ export async function getContainerFile({
       message: i18n.get("error.FileUpload.wrong-permission.message"),
     });
     return null;
+  } finally {
+    openPickers -= 1;
   }
 }
 

@@ -10,7 +10,7 @@ import type { NativeContainer } from "../nativeContainer";
 import { ColorUtil } from "./ColorUtil";
 import { type ContainerFile, ContainerFileHandle } from "./ContainerFileHandle";
 import { ContainerRuntime } from "./ContainerRuntime";
-import { getContainerFile } from "./getContainerFile";
+import { getContainerFile, getFileForPlugin } from "./getContainerFile";
 import { LegacyRequestBuilderAdapter } from "./LegacyRequestBuilderAdapter";
 
 type Answer = (
@@ -132,6 +132,19 @@ test("picking", async () => {
   const failure = { message: "Out of memory" };
   getImage.mockImplementationOnce((_parameters, _succeeded, failed) => failed(failure));
   await expect(getContainerFile({ type: "image" })).rejects.toBe(failure);
+});
+
+test("a plugin does not get the photo that the user is choosing for somebody else", async () => {
+  startShell({ isNewer: false });
+  let finish: (file: ContainerFile) => void = () => undefined;
+  getImage.mockImplementation((_parameters, succeeded) => (finish = succeeded));
+  const own = getContainerFile({ type: "image" });
+  expect(await getFileForPlugin({ type: "image" })).toBeNull();
+  finish({ type: "image" });
+  await own;
+  const plugins = getFileForPlugin({ type: "image" });
+  finish({ type: "image" });
+  expect(await plugins).toBeInstanceOf(ContainerFileHandle);
 });
 
 test("colours", () => {

@@ -5,12 +5,12 @@ import { getRuntimeAdapter, setRuntimeAdapter } from "../../core/adapters/runtim
 import { defaultKitTheme } from "../../ui-kit/theme/ColorPalette";
 import { themeStore } from "../../ui-kit/theme/themeStore";
 import { ContainerRuntime } from "./ContainerRuntime";
-import { getContainerFile } from "./getContainerFile";
+import { getContainerFile, getFileForPlugin } from "./getContainerFile";
 import { LegacyRequestBuilderAdapter } from "./LegacyRequestBuilderAdapter";
 
 export { ContainerRuntime, getContainerFile };
 
-containerFile.request = getContainerFile;
+containerFile.request = getFileForPlugin;
 
 export function applyBackwardsCompatibility(): ApiRequestBuilder {
   const container = window.nativeContainer;

@@ -25,7 +25,7 @@ const skipKey = "SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN";
 
 const commands: Record<string, (message: HostMessage) => unknown> = {
   navigate: ({ url }) => {
-    if (!url || !URL.canParse(url, location.href)) return;
+    if (typeof url !== "string" || !url || !URL.canParse(url, location.href)) return;
     const { protocol, href } = new URL(url, location.href);
     if (/^https?:$/.test(protocol) && href !== location.href) leaveFor(href);
   },
@@ -44,9 +44,11 @@ class SharePointHostBridge {
 
   installPostMessage(): void {
     const navigation = navigationMgr();
-    if (this.targetWindow === window || !navigation) {
+    if (!navigation) return;
+    if (this.targetWindow === window || !this.#hostOrigin) {
+      const missing = this.targetWindow === window ? "parent window" : "host origin";
       getLogger("SharePointHostBridge").warn(
-        "Unable to install postMessage communication to SharePoint web-part: no parent window.",
+        `Unable to install postMessage communication to SharePoint web-part: no ${missing}.`,
       );
       return;
     }
@@ -69,7 +71,7 @@ class SharePointHostBridge {
     return false;
   };
 
-  /** Without a known host there is nobody to talk to. */
+  /** Without a known host there is nobody to talk to, and links open as they do elsewhere. */
   get #hostOrigin(): string | undefined {
     return App.appConfig.settings?.sharePointOrigin;
   }

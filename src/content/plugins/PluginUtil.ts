@@ -77,6 +77,7 @@ export const PluginUtil = {
 
   openLink: async (url?: string, options?: PluginLinkOptions): Promise<void> => {
     if (!url) throw new Error("No url set.");
+    if (typeof url !== "string") throw new Error("No valid url.");
     const { inAppBrowser = yq.native === "ios", nativeTab } = options ?? {};
     const path = parseInternalLink(null, url);
     if (path) {
@@ -88,12 +89,17 @@ export const PluginUtil = {
     if (!address) throw new Error("No valid url.");
     if (!yq.native) window.open(address, "_blank", "noopener");
     else if (inAppBrowser && nativeTab) await nativeTab.open({ url: address });
-    else openLink({ useDefault: !inAppBrowser }, address);
+    else {
+      coverApp();
+      openLink({ useDefault: !inAppBrowser }, address);
+    }
   },
 
   nativeShare: async (item?: SharedItem): Promise<void> => {
-    if (!item || Object.keys(item).length === 0) throw new Error("No sharing infos available");
-    const { url, image, subject, text } = item;
+    const texts = Object.entries(item ?? {}).filter(([, value]) => typeof value === "string");
+    const { url, image, subject, text } = Object.fromEntries(texts) as SharedItem;
+    if (!url && !image && !subject && !text) throw new Error("No sharing infos available");
+    if (yq.native) coverApp();
     await getRuntimeAdapter().share({ url: url || image, title: subject, text });
   },
 
@@ -103,6 +109,19 @@ export const PluginUtil = {
     return origins && ["clipboard-write", ...origins].join(" ");
   },
 };
+
+/**
+ * Browsers let a page open one thing for each click. A native shell would lay as many tabs and sheets over the app as
+ * it is told to.
+ */
+const COVER_INTERVAL = 1000;
+let lastCover = -Infinity;
+
+function coverApp(): void {
+  const now = performance.now();
+  if (now - lastCover < COVER_INTERVAL) throw new Error("Something else has just been opened.");
+  lastCover = now;
+}
 
 /** "embed" stands for any page from outside. */
 export function sandboxTokens(pluginId: string): string[] {

@@ -1,6 +1,6 @@
 import { runInNewContext } from "node:vm";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { TabHandle } from "../../core/adapters/runtime";
+import { type RuntimeAdapter, setRuntimeAdapter, type TabHandle } from "../../core/adapters/runtime";
 import { type NavigationManager, provideNavigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
@@ -33,7 +33,11 @@ test.each([
     ["ERROR", 7, "No valid url."],
   ],
   [
-    ["INVOCATION", 7, "nativeShareDialog", [{}]],
+    ["INVOCATION", 7, "openLink", [["/content/page/1"]]],
+    ["ERROR", 7, "No valid url."],
+  ],
+  [
+    ["INVOCATION", 7, "nativeShareDialog", [{ url: { toString: "a" } }]],
     ["ERROR", 7, "No sharing infos available"],
   ],
   [
@@ -73,6 +77,15 @@ test("links of a plugin lead through the app, others open where the plugin runs"
   expect(navigation.goTo).toHaveBeenCalledWith("/profile/1");
   await PluginUtil.openLink("https://other.example/a", { nativeTab });
   expect(open).toHaveBeenCalledWith({ url: "https://other.example/a" });
+});
+
+test("a plugin cannot cover a phone with tabs", async () => {
+  vi.spyOn(yq, "native", "get").mockReturnValue("ios");
+  const runtime = { openTab: vi.fn(async () => ({})) };
+  setRuntimeAdapter(runtime as unknown as RuntimeAdapter);
+  await PluginUtil.openLink("https://other.example/a");
+  await expect(PluginUtil.openLink("https://other.example/b")).rejects.toThrow("just been opened");
+  expect(runtime.openTab).toHaveBeenCalledOnce();
 });
 
 const frameTokens = ["allow-same-origin", "allow-scripts", "allow-forms"];

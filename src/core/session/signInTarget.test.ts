@@ -38,6 +38,12 @@ test.each([
   expect(signInTarget()).toBe(prepared);
 });
 
+test("what is no address does not stop the start", () => {
+  PrefixedStorage.setItem("after-signin-url", 5);
+  setAfterSigninUrlBasedOnUrlParams("S1");
+  expect(signInTarget()).toBe("");
+});
+
 test("no address gets a session that travels in a cookie", () => {
   FlagMgr.setDeployedFlags(["session_cookie"]);
   rememberSignInPath("auth/oauth");
