@@ -38,6 +38,7 @@ test.each([
 ])("a load that fails with '%s' shows %d notice", async (message, notices) => {
   const show = vi.fn();
   setGrowlAdapter({ show });
+  vi.stubGlobal("fetch", vi.fn().mockRejectedValue(new TypeError("offline")));
   await expect(Promise.resolve(razo.loadJS(Promise.reject(new Error(message))))).rejects.toThrow(message);
-  expect(show).toHaveBeenCalledTimes(notices);
+  await vi.waitFor(() => expect(show).toHaveBeenCalledTimes(notices));
 });

@@ -9,9 +9,17 @@ export const GrowlType = {
 } as const;
 export type GrowlType = (typeof GrowlType)[keyof typeof GrowlType];
 
+export interface GrowlOptions {
+  type?: GrowlType;
+  /** Stays until the user closes it. */
+  sticky?: boolean;
+  /** A way on, as a button in the notice. */
+  action?: { text: string; run: () => unknown };
+}
+
 export interface GrowlAdapter {
   /** A text, or an error record whose `type` names its text. */
-  show(message: string | { type: string }, options?: { type?: GrowlType }): unknown;
+  show(message: string | { type: string }, options?: GrowlOptions): unknown;
 }
 
 /** Before the start has connected the notice there is nothing that could show one. */

@@ -1,5 +1,7 @@
 /** Tells a code file that could not be fetched from other failures, and tells the user. */
 import { getGrowlAdapter } from "../adapters/growl";
+import { getI18nAdapter } from "../adapters/i18n";
+import { yq } from "../yq";
 import { showFailedStart } from "./failedStart";
 
 const name = "Loading chunk";
@@ -22,6 +24,27 @@ export function isChunkFailure(error: unknown): boolean {
 /** A notice over the page that is shown; a start that has no page yet has failed. */
 export function showChunkFailure(error?: unknown): void {
   const hasPage = document.getElementById("wrapper")?.hasChildNodes() ?? true;
-  if (hasPage) getGrowlAdapter().show({ type: "req-abort-bad-connection" });
+  if (hasPage) void tellWhy();
   else showFailedStart(error);
+}
+
+async function tellWhy(): Promise<void> {
+  if (!(await isOutdated())) {
+    getGrowlAdapter().show({ type: "req-abort-bad-connection" });
+    return;
+  }
+  const text = getI18nAdapter().get("error.app-outdated.reload");
+  const action = { text, run: () => location.reload() };
+  getGrowlAdapter().show({ type: "app-outdated" }, { sticky: true, action });
+}
+
+/** Who keeps the app open for weeks asks for files of a version that the server no longer has. */
+async function isOutdated(): Promise<boolean> {
+  try {
+    const startPage = await fetch("/", { cache: "no-cache", signal: AbortSignal.timeout(3000) });
+    const [, commitHash] = /commitHash: "(\w+)"/.exec(await startPage.text()) ?? [];
+    return commitHash !== undefined && commitHash !== yq.commitHash;
+  } catch {
+    return false;
+  }
 }

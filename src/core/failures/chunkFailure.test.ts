@@ -1,0 +1,18 @@
+import { expect, test, vi } from "vitest";
+import { setGrowlAdapter } from "../adapters/growl";
+import { yq } from "../yq";
+import { showChunkFailure } from "./chunkFailure";
+
+test.each([
+  ["the app was updated", "b2", "app-outdated"],
+  ["the connection broke", "a1", "req-abort-bad-connection"],
+])("a code file that is missing because %s is told as that", async (_why, served, type) => {
+  yq.commitHash = "a1";
+  const page = `<script>var yq = { version: "1", commitHash: "${served}" };</script>`;
+  vi.stubGlobal("fetch", vi.fn().mockResolvedValue(new Response(page)));
+  const show = vi.fn();
+  setGrowlAdapter({ show });
+  showChunkFailure();
+  await vi.waitFor(() => expect(show).toHaveBeenCalledOnce());
+  expect(show.mock.calls[0]?.[0]).toEqual({ type });
+});
