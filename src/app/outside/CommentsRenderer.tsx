@@ -1,12 +1,9 @@
-/**
- * A thread of comments that tenant scripts fill page by page. Each comment looks and works as below a post; what
- * readers may do with it follows their rights.
- */
+/** A thread of comments that tenant scripts fill page by page. Each comment looks and works as below a post. */
 import { type InfiniteData, skipToken, useQuery } from "@tanstack/react-query";
 import type { ReactNode } from "react";
 import type { HypermediaLink } from "../../core/api/HypermediaLinkStore";
 import type { Comment, Id, ResultPage, Right } from "../../core/api/records";
-import { CommentParentType } from "../../core/comments/commentActions";
+import { CommentAction, CommentParentType } from "../../core/comments/commentActions";
 import { changePages, storeComments } from "../../core/comments/commentRecords";
 import { i18n } from "../../core/i18n/i18n";
 import { NewsQueryKey } from "../../core/posts/newsQueryKeys";
@@ -15,7 +12,11 @@ import { razo } from "../../core/razo";
 import { queryCache } from "../../core/state/queryCache";
 import { flattenPages } from "../../core/state/recordQueries";
 import { startOfRead } from "../../core/state/RecordWrites";
-import { CommentContext, commentContextDefaults } from "../../content/comments/CommentContext";
+import {
+  CommentContext,
+  type CommentOffer,
+  type CommentOptions,
+} from "../../content/comments/CommentContext";
 import { CommentItem } from "../../content/comments/CommentSection";
 import "../../content/comments/comments.css";
 import { CommentComposeForm } from "../../content/comments/form/CommentComposeForm";
@@ -27,6 +28,9 @@ import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { toErrorRecord } from "../../ui-kit/errors/errorText";
 import { AppProviders } from "../../ui-kit/page/AppProviders";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+
+/** `true` offers it, as does a function, which is called with the parent's id whenever a reader has done it. */
+type ShownAction = boolean | ((parentID?: Id, info?: { stateBeforeDelete: string }) => unknown);
 
 export interface CommentsRendererOptions {
   parent?: Element;
@@ -41,14 +45,21 @@ export interface CommentsRendererOptions {
   showLoadMoreButton?: boolean | ((button?: Element | null) => unknown);
   /** A function is called with the parent's id after each new comment. */
   showComposeForm?: boolean | ((parentID: Id) => unknown);
-  showActions?: { reply?: boolean };
+  /** Takes the place of all the defaults: everything but answering. */
+  showActions?: Partial<Record<CommentOffer | "reply" | "retranslate", ShownAction>>;
   /** "ASC": the oldest first. */
   sort?: string;
   parentID?: Id;
+  /** Path of the page that shows the thread. The people who like a comment are found below it. */
+  pageLink?: string;
   /** What the reader may do below the parent. */
   rights?: Right[];
   accessorLink?: HypermediaLink | null;
+  /** Whoever keeps the elements with live components is given the thread's. */
+  registerComponentRoot?: (element: Element) => unknown;
 }
+
+const offers: CommentOffer[] = ["translate", "like", "edit", "unpublish", "publish", "delete"];
 
 type CommentPage = ResultPage<Comment>;
 type Thread = InfiniteData<CommentPage>;
@@ -63,6 +74,9 @@ export class CommentsRenderer {
   readonly #listKey = [NewsQueryKey.USER_COMMENTS_LIST, { renderer: ++count }];
   #isLoading = false;
   #hidesForm = false;
+  /** A page without comments has come. */
+  #isBlank = false;
+  readonly #componentRoots = new Set<Element>();
 
   constructor(readonly options: CommentsRendererOptions = {}) {}
 
@@ -106,6 +120,10 @@ export class CommentsRenderer {
     this.options.parentID = id;
   }
 
+  setPageLink(path?: string): void {
+    this.options.pageLink = path;
+  }
+
   setRights(rights?: Right[]): void {
     this.options.rights = rights;
   }
@@ -121,6 +139,7 @@ export class CommentsRenderer {
     this.widget = createElement("div", `comments-section sort-${this.#sort}`);
     this.widget.tabIndex = -1;
     this.options.parent.append(this.widget);
+    this.options.registerComponentRoot?.(this.widget);
     this.#draw();
   }
 
@@ -128,15 +147,38 @@ export class CommentsRenderer {
     if (page?.data?.length) {
       storeComments(page, startOfRead());
       this.#pages = [...this.#pages, page];
-    }
+    } else this.#isBlank = true;
     this.#draw();
   }
 
+  /** Adds comments, from `index` on, at the end or the start of the list. `replace`: also takes what they say now. */
+  renderComment(comments: Comment[], index = 0, putFirst = false, replace = false): void {
+    const shown = new Set(flattenPages(this.#pages)?.map(({ id }) => id));
+    const given = comments.slice(index).filter(({ id }) => id && (replace || !shown.has(id)));
+    storeComments({ data: given }, startOfRead());
+    const added = given.filter(({ id }) => !shown.has(id));
+    // Pages hold the newest comment first, whatever the list begins with.
+    const isOlder = putFirst === (this.#sort === "asc");
+    const place = isOlder ? this.#pages.length - 1 : 0;
+    const add = (held: Comment[]) => (isOlder ? [...held, ...added] : [...added.toReversed(), ...held]);
+    const change = (held: Comment[], position: number) => (position === place ? add(held) : held);
+    queryCache.setQueryData(this.#listKey, changePages(change));
+  }
+
   #add = (comment: Comment): void => {
-    const { showComposeForm, parentID = "" } = this.options;
-    const add = (comments: Comment[], index: number) => (index === 0 ? [comment, ...comments] : comments);
-    queryCache.setQueryData(this.#listKey, changePages(add));
-    if (typeof showComposeForm === "function") showComposeForm(parentID);
+    const { showComposeForm, parentID } = this.options;
+    this.renderComment([comment], 0, this.#sort === "desc");
+    callOutside(showComposeForm, parentID);
+  };
+
+  #tell = (action: string, { published }: Comment): void => {
+    const { showActions = {}, parentID } = this.options;
+    const info = { stateBeforeDelete: published ? "published" : "unpublished" };
+    callOutside(
+      Reflect.get(showActions, action),
+      parentID,
+      action === CommentAction.Delete ? info : undefined,
+    );
   };
 
   showLoading(): void {
@@ -185,12 +227,23 @@ export class CommentsRenderer {
     this.#draw();
   }
 
+  /** What scripts have rendered into an element ends with the thread. */
+  registerComponentRoot(element: Element): void {
+    this.#componentRoots.add(element);
+  }
+
+  unmountComponentRoots(): void {
+    for (const element of this.#componentRoots) unmountSafely(element);
+    this.#componentRoots.clear();
+    unmountSafely(this.widget);
+  }
+
   /** The next parent's comments can be shown after another `prepare`. */
   empty(): void {
-    unmountSafely(this.widget);
+    this.unmountComponentRoots();
     this.widget?.remove();
     this.widget = null;
-    this.#isLoading = this.#hidesForm = false;
+    this.#isLoading = this.#hidesForm = this.#isBlank = false;
     queryCache.removeQueries({ queryKey: this.#listKey, exact: true });
   }
 
@@ -204,20 +257,23 @@ export class CommentsRenderer {
   }
 
   #renderThread(): ReactNode {
-    const { showHeadline, showLoadMoreButton, showActions = {} } = this.options;
+    const { showHeadline, showLoadMoreButton, showActions } = this.options;
     const isAscending = this.#sort === "asc";
     const kind = this.options.isReplyThread ? "replies." : "";
     const label = i18n.get(`rendering.comments.${kind}load-${isAscending ? "older" : "more"}`);
     const more = showLoadMoreButton && this.hasMore() && !this.#isLoading && (
       <LoadMoreButton label={label} onClick={() => this.#loadMore()} />
     );
-    const options = {
-      ...commentContextDefaults,
+    const options: CommentOptions = {
       linkProfiles: this.options.showAuthorLinks ?? false,
       showPostLinks: this.options.showParentPost ?? false,
-      withReplyAction: showActions.reply ?? false,
-      sort: this.#sort,
-    } as const;
+      withReplyAction: Boolean(showActions?.reply),
+      offers: showActions && offers.filter((name) => showActions[name]),
+      onAction: this.#tell,
+      pageLink: this.options.pageLink,
+      isClassic: true,
+      sort: "asc",
+    };
     return (
       <CommentContext value={options}>
         {showHeadline && <h2>{showHeadline}</h2>}
@@ -226,7 +282,7 @@ export class CommentsRenderer {
         <CommentList
           listKey={this.#listKey}
           isAscending={isAscending}
-          blankSlate={this.options.showBlankSlate}
+          blankSlate={this.#isBlank ? this.options.showBlankSlate : undefined}
         />
         {!isAscending && this.#isLoading && <SectionSpinner />}
         {!isAscending && more}
@@ -271,6 +327,16 @@ function CommentList({ listKey, isAscending, blankSlate }: CommentListProps): Re
       ))}
     </ul>
   );
+}
+
+/** What a script does then cannot undo what the reader has done. */
+function callOutside(hook: unknown, ...values: unknown[]): void {
+  if (typeof hook !== "function") return;
+  try {
+    hook(...values);
+  } catch (error) {
+    reportError(error);
+  }
 }
 
 razo.setModule("yq.ui.rendering.CommentsRenderer", CommentsRenderer);

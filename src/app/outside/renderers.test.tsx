@@ -1,5 +1,6 @@
 import "../../ui-kit/html/testDocument";
 import { beforeEach, expect, test, vi } from "vitest";
+import { HypermediaLinkStore } from "../../core/api/HypermediaLinkStore";
 import type { Comment, ResultPage } from "../../core/api/records";
 import { removeFromList } from "../../core/comments/commentRecords";
 import { PostsClient } from "../../core/posts/PostsClient";
@@ -73,6 +74,33 @@ test("a thread shows the newest comment beside the form, and loses what is delet
   expect([thread.getOffset(), thread.hasMore()]).toEqual([3, false]);
   thread.dispose();
   expect(document.body.children).toHaveLength(0);
+});
+
+test("scripts add comments, choose what readers may do with them, and learn of it", async () => {
+  const comment = (id: string, fields: object = {}) =>
+    ({ id, text: id, parentID: "p", parentType: "post", likes: {}, published: true, ...fields }) as Comment;
+  const translate = vi.fn(() => {
+    throw new Error("of the script");
+  });
+  vi.stubGlobal("reportError", vi.fn());
+  const options = { parentID: "p", sort: "ASC", showActions: { translate }, showBlankSlate: "None" };
+  const thread = new CommentsRenderer({ parent: document.body, ...options });
+  thread.prepare();
+  expect(texts(".blank-slate")).toEqual([]);
+  thread.render({ data: [comment("3", { links: { translate: {}, unpublish: {} } })], total: 1 });
+  thread.renderComment([comment("0"), comment("2"), comment("1"), comment("3")], 1, true);
+  thread.renderComment([comment("4"), comment("5")]);
+  await vi.waitFor(() => expect(texts(".comment-content")).toEqual(["1", "2", "3", "4", "5"]));
+  expect(texts(".comment-actions, .comment-liking")).toEqual([]);
+
+  const answer = vi.spyOn(HypermediaLinkStore, "performActionPromise");
+  answer.mockResolvedValueOnce(comment("3", { text: "three", links: { retranslate: {} } }));
+  document.querySelector<HTMLElement>(".action-translate")?.click();
+  await vi.waitFor(() => expect(translate).toHaveBeenCalledExactlyOnceWith("p", undefined));
+  expect(texts(".comment-content")[2]).toBe("three");
+  thread.renderComment([comment("3", { text: "III" })], 0, false, true);
+  await vi.waitFor(() => expect(texts(".comment-content")[2]).toBe("III"));
+  thread.empty();
 });
 
 test("a thread of replies loads the further ones itself", async () => {

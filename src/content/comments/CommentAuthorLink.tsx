@@ -1,5 +1,6 @@
 /** The name of who wrote a comment, which leads to the profile. Accounts that are gone have none. */
 import { type MouseEvent, type ReactNode, use } from "react";
+import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { CommentContext } from "./CommentContext";
 import type { CommentModel } from "./CommentModel";
@@ -24,7 +25,8 @@ export function CommentAuthorLink(props: CommentAuthorLinkProps): ReactNode {
     "data-author-id": comment.authorId,
     ...(isDecoration && { tabIndex: -1, "aria-hidden": true }),
   };
-  if (!comment.author || (!linkProfiles && !forceLink)) return <span {...attributes}>{children}</span>;
+  const hasProfile = comment.author && !App.getWhitelabelOption("disableProfile");
+  if (!hasProfile || (!linkProfiles && !forceLink)) return <span {...attributes}>{children}</span>;
   const href = `/profile/${comment.authorId}`;
   const open = (event: MouseEvent) => {
     if (opensNewTab(event)) return;

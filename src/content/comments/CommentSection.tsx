@@ -15,7 +15,13 @@ import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { CommentParentType } from "../../core/comments/commentActions";
-import { CommentContext, commentContextDefaults, type CommentSort, isCommentTarget } from "./CommentContext";
+import {
+  CommentContext,
+  commentContextDefaults,
+  type CommentOptions,
+  type CommentSort,
+  isCommentTarget,
+} from "./CommentContext";
 import { CommentModel } from "./CommentModel";
 import { LoadMoreButton } from "../../ui-kit/button/LoadMoreButton";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
@@ -40,11 +46,13 @@ export interface CommentSectionProps {
   linkProfiles?: boolean;
   /** Id of a comment, "stream" for the whole list, or "create" for the form. */
   focusTarget?: string;
+  offers?: CommentOptions["offers"];
 }
 
 export function CommentSection(props: CommentSectionProps): ReactNode {
   const { data: query, parentId, parentType, sort, allowEmpty, focusTarget } = props;
-  const { linkProfiles = true, showPostLinks = false } = props;
+  const { linkProfiles = true, showPostLinks = false, offers } = props;
+  const { isClassic, pageLink } = use(CommentContext);
   const isForPost = parentType === CommentParentType.Post;
   const comments = flattenPages(query.data);
   const [hasFailed, setFailed] = useState(false);
@@ -66,9 +74,9 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
     return () => clearTimeout(timer);
   }, [isLoading, isTarget]);
   const options = useMemo(() => {
-    const hasProfiles = linkProfiles && !App.getWhitelabelOption("disableProfile");
-    return { ...commentContextDefaults, linkProfiles: hasProfiles, showPostLinks, focusTarget, sort };
-  }, [linkProfiles, showPostLinks, focusTarget, sort]);
+    const own = { linkProfiles, showPostLinks, focusTarget, sort, offers };
+    return { ...commentContextDefaults, ...own, isClassic, pageLink };
+  }, [linkProfiles, showPostLinks, focusTarget, sort, offers, isClassic, pageLink]);
 
   if (isLoading) return <SectionSpinner />;
   if (!comments?.length && !allowEmpty) return null;
@@ -146,8 +154,10 @@ export function CommentItem({ commentId, hideChildComments }: CommentItemProps):
   );
 }
 
+const belowHidden: CommentOptions["offers"] = ["translate", "like", "delete"];
+
 function CommentReplies({ comment, allowEmpty }: { comment: CommentModel; allowEmpty: boolean }): ReactNode {
-  const { linkProfiles, focusTarget, sort = getCommentSort() } = use(CommentContext);
+  const { linkProfiles, focusTarget, sort = getCommentSort(), isClassic } = use(CommentContext);
   useState(() => showFirstReplies(comment.raw));
   const replies = useCommentReplies(comment.id);
   const load = useEffectEvent(() => void replies.refetch({ cancelRefetch: false }));
@@ -163,6 +173,7 @@ function CommentReplies({ comment, allowEmpty }: { comment: CommentModel; allowE
       allowEmpty={allowEmpty}
       linkProfiles={linkProfiles}
       focusTarget={isCommentTarget(focusTarget) ? focusTarget : undefined}
+      offers={isClassic && !comment.isPublished ? belowHidden : undefined}
     />
   );
 }

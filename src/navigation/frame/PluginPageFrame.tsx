@@ -12,6 +12,7 @@ import {
 import { App } from "../../core/config/App";
 import type { Page } from "../../core/page/Page";
 import { PerformanceTracker } from "../../core/reporting/PerformanceTracker";
+import { handleContentLinkClick } from "../links/handleContentLinkClick";
 import { PageContext } from "../page-host/PageContext";
 import { attachPullToRefresh, disposePullToRefresh } from "../stack/pullToRefresh";
 import { PublicLoginHint } from "./PublicLoginHint";
@@ -44,8 +45,14 @@ export function PluginPageFrame(props: PluginPageFrameProps): ReactNode {
   usePullToRefresh(scroller, props.onPullToRefresh);
   const classes = ["page-content", scrolling && "scrolling", scrollerClassName];
   return (
-    // A text without links is scrolled by keyboard once its frame has the focus.
-    <div ref={scroller} className={classes.filter(Boolean).join(" ")} tabIndex={scrolling ? 0 : undefined}>
+    <div
+      ref={scroller}
+      className={classes.filter(Boolean).join(" ")}
+      // A text without links is scrolled by keyboard once its frame has the focus.
+      tabIndex={scrolling ? 0 : undefined}
+      // Files, and what plugins link to, have no handlers of their own.
+      onClick={handleContentLinkClick}
+    >
       {props.above}
       <PublicLoginHint />
       {children}

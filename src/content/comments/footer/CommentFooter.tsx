@@ -5,7 +5,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { isCommentReplyable } from "../../../core/comments/commentSlice";
 import { useStore } from "../../../core/state/store";
 import { Icon } from "../../../ui-kit/icons/Icon";
-import { CommentContext } from "../CommentContext";
+import { CommentContext, isOffered } from "../CommentContext";
 import type { CommentModel } from "../CommentModel";
 import { CommentLiking } from "./CommentLiking";
 import { CommentPostNote } from "./CommentPostNote";
@@ -19,17 +19,19 @@ export interface CommentFooterProps {
 }
 
 export function CommentFooter({ comment, isCovered, onReply }: CommentFooterProps): ReactNode {
-  const { withReplyAction, showPostLinks } = use(CommentContext);
+  const options = use(CommentContext);
+  const { withReplyAction, showPostLinks } = options;
   const isReplyFormOpen = useStore((state) => isCommentReplyable(state, comment.id));
   const isWithheld = comment.isHiddenForModeration || comment.isRemoved || comment.isRemovedByAuthor;
-  const canLike = comment.allowsLikes && !isWithheld;
+  const canTranslate = isOffered(options, "translate");
+  const canLike = comment.allowsLikes && !isWithheld && isOffered(options, "like");
   // Below replies, the form stands open.
   const canReply = comment.allowsReplies && !comment.hasReplies && !isReplyFormOpen && withReplyAction;
   const { creationDate, isApproved } = comment;
   const classes = [
     "comment-footer",
-    comment.allowsTranslation && "with-translating",
-    comment.allowsRetranslation && "with-retranslating",
+    canTranslate && comment.allowsTranslation && "with-translating",
+    canTranslate && comment.allowsRetranslation && "with-retranslating",
     canLike && "with-liking",
     canReply && "with-replying",
     creationDate && "with-date",
@@ -37,7 +39,7 @@ export function CommentFooter({ comment, isCovered, onReply }: CommentFooterProp
   ];
   return (
     <div className={classes.filter(Boolean).join(" ")}>
-      {!isCovered && <CommentTranslation comment={comment} />}
+      {canTranslate && !isCovered && <CommentTranslation comment={comment} />}
       {canLike && <CommentLiking comment={comment} />}
       {canReply && (
         <span className="comment-replying">

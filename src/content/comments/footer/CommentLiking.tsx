@@ -1,11 +1,13 @@
 /** Likes a comment with one press, and leads to the people who like it. */
-import { type MouseEvent, type ReactNode, useState } from "react";
+import { type MouseEvent, type ReactNode, use, useState } from "react";
+import type { Id } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { pages } from "../../../core/page/pages";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../../ui-kit/icons/Icon";
+import { CommentContext } from "../CommentContext";
 import type { CommentModel } from "../CommentModel";
 import { opensNewTab } from "../../../ui-kit/links/opensNewTab";
 import { PostReferrer } from "../../../navigation/referrer/PostReferrer";
@@ -14,7 +16,11 @@ import { likeComment } from "../../../core/comments/commentWrites";
 
 export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode {
   const [isBusy, setBusy] = useState(false);
+  const { pageLink } = use(CommentContext);
   const { isLiked, likeCount } = comment;
+  const likesLink = pageLink
+    ? `${pageLink}/comments/${comment.id}/likes?utm_medium=${PostReferrer.COMMENTS}`
+    : comment.likesLink;
   const toggle = async () => {
     if (isBusy) return;
     setBusy(true);
@@ -36,9 +42,9 @@ export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode
           {" · "}
           <a
             className="comment-like-count internal-link clickable"
-            href={comment.likesLink}
+            href={likesLink}
             aria-label={`${likeCount} ${i18n.get("userList.likes.dialog.title")}`}
-            onClick={(event) => showPeople(event, comment)}
+            onClick={(event) => showPeople(event, comment.id, likesLink)}
           >
             <Icon name={isLiked ? "happinessFilled" : "happiness"} />
             <span className="count">{likeCount}</span>
@@ -49,7 +55,7 @@ export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode
   );
 }
 
-function showPeople(event: MouseEvent, { id, likesLink }: CommentModel): void {
+function showPeople(event: MouseEvent, id: Id, likesLink: string): void {
   if (opensNewTab(event)) return;
   event.preventDefault();
   event.stopPropagation();

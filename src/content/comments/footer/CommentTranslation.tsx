@@ -1,19 +1,21 @@
 /** Shows a comment in the reader's language, and in its own words again. */
-import { type ReactNode, useState } from "react";
+import { type ReactNode, use, useState } from "react";
 import { i18n } from "../../../core/i18n/i18n";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../../ui-kit/icons/Icon";
+import { CommentContext } from "../CommentContext";
 import type { CommentModel } from "../CommentModel";
 import { translateComment } from "../../../core/comments/commentWrites";
 
 export function CommentTranslation({ comment }: { comment: CommentModel }): ReactNode {
+  const { onAction } = use(CommentContext);
   const [isBusy, setBusy] = useState(false);
   if (!comment.allowsTranslation && !comment.allowsRetranslation) return null;
   const action = comment.allowsRetranslation ? "retranslate" : "translate";
   const translate = async () => {
     if (isBusy) return;
     setBusy(true);
-    await translateComment(comment.raw).catch(defaultOnError);
+    await translateComment(comment.raw).then(() => onAction?.(action, comment.raw), defaultOnError);
     setBusy(false);
   };
   return (

@@ -1,14 +1,16 @@
 /** Opens the menu of a comment, where there is anything in it. */
-import type { ReactNode } from "react";
+import { type ReactNode, use } from "react";
 import { i18n } from "../../../core/i18n/i18n";
 import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
 import { IconName } from "../../../ui-kit/icons/IconName";
+import { CommentContext } from "../CommentContext";
 import type { CommentModel } from "../CommentModel";
 import { getCommentActions } from "./getCommentActions";
 import { showCommentActions } from "./showCommentActions";
 
 export function CommentActionsButton({ comment }: { comment: CommentModel }): ReactNode {
-  const entries = getCommentActions(comment);
+  const options = use(CommentContext);
+  const entries = getCommentActions(comment, options);
   if (entries.length === 0) return null;
   return (
     <ButtonStyled
@@ -18,7 +20,7 @@ export function CommentActionsButton({ comment }: { comment: CommentModel }): Re
       char={IconName.verticalEllipsis}
       label={i18n.get("rendering.comments.actions")}
       aria-haspopup="dialog"
-      onClick={() => showCommentActions(entries, comment)}
+      onClick={() => showCommentActions(entries, comment, options.onAction)}
     />
   );
 }

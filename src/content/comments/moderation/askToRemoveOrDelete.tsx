@@ -4,17 +4,14 @@ import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
 import { renderToFragment, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { Icon } from "../../../ui-kit/icons/Icon";
-import {
-  CommentAction,
-  type CommentDeleteType,
-  CommentRemoveType,
-} from "../../../core/comments/commentActions";
+import { type CommentDeleteType, CommentRemoveType } from "../../../core/comments/commentActions";
 import type { CommentModel } from "../CommentModel";
-import { deleteComment } from "./deleteComment";
 import { getCommentDeleteType } from "./getCommentActions";
-import { performCommentAction } from "./performCommentAction";
 
-export function askToRemoveOrDelete(comment: CommentModel): void {
+export function askToRemoveOrDelete(
+  comment: CommentModel,
+  act: (choice: CommentRemoveType) => Promise<unknown>,
+): void {
   let choice: CommentRemoveType = CommentRemoveType.REMOVE;
   const choose = (chosen: CommentRemoveType) => (choice = chosen);
   const dialog = new Dialog(
@@ -31,9 +28,7 @@ export function askToRemoveOrDelete(comment: CommentModel): void {
     },
     async () => {
       dialog.okButtonLoading(true);
-      await (choice === CommentRemoveType.DELETE
-        ? deleteComment(comment)
-        : performCommentAction(CommentAction.Remove, comment));
+      await act(choice);
       dialog.hide();
     },
   );

@@ -7,17 +7,19 @@ import { Growl } from "../../../ui-kit/growl/Growl";
 import type { CommentModel } from "../CommentModel";
 import { getCommentDeleteType } from "./getCommentActions";
 
-/** Never rejects. */
+/** Answers whether it is gone. */
 export async function deleteComment(
   comment: CommentModel,
   action: CommentDeletion = CommentAction.Delete,
-): Promise<void> {
+): Promise<boolean> {
   const text = texts(action);
   try {
     await sendDeletion(comment.raw, action);
     new Growl(i18n.get(text.success), { type: "success" });
+    return true;
   } catch {
     defaultOnError(i18n.get(text.failure));
+    return false;
   }
 }
 

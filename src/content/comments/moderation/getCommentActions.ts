@@ -2,6 +2,7 @@
 import { i18n } from "../../../core/i18n/i18n";
 import { authMgr } from "../../../core/session/authMgr";
 import { CommentAction, CommentDeleteType } from "../../../core/comments/commentActions";
+import { commentContextDefaults, type CommentOffer, type CommentOptions, isOffered } from "../CommentContext";
 import type { CommentModel } from "../CommentModel";
 
 export interface CommentMenuEntry {
@@ -9,15 +10,32 @@ export interface CommentMenuEntry {
   text: string;
 }
 
-type Entry = [action: CommentAction, isOffered: boolean, label: string];
+type Entry = [action: CommentAction, isAllowed: boolean, label: string];
+
+const offers: Record<CommentAction, CommentOffer> = {
+  [CommentAction.Edit]: "edit",
+  [CommentAction.HideForModeration]: "unpublish",
+  [CommentAction.Unpublish]: "unpublish",
+  [CommentAction.Approve]: "publish",
+  [CommentAction.Publish]: "publish",
+  [CommentAction.Remove]: "delete",
+  [CommentAction.RemoveAndDelete]: "delete",
+  [CommentAction.RemoveByAuthor]: "delete",
+  [CommentAction.DeleteRemovedByAuthor]: "delete",
+  [CommentAction.Delete]: "delete",
+};
 
 export const getCommentDeleteType = (): CommentDeleteType =>
   authMgr.canAccessTrash() ? CommentDeleteType.TRASH : CommentDeleteType.DELETE;
 
-export function getCommentActions(comment: CommentModel): CommentMenuEntry[] {
+export function getCommentActions(
+  comment: CommentModel,
+  options: CommentOptions = commentContextDefaults,
+): CommentMenuEntry[] {
   const entries = comment.isOwnComment ? authorEntries(comment) : moderationEntries(comment);
   return entries
-    .filter(([, isOffered]) => isOffered)
+    .filter(([id, isAllowed]) => isAllowed && isOffered(options, offers[id]))
+    .filter(([id]) => !options.isClassic || comment.isPublished || id !== CommentAction.Edit)
     .map(([id, , label]) => ({ id, text: i18n.get(`rendering.comments.actions.${label}`) }));
 }
 

@@ -14,15 +14,17 @@ const failures: Partial<Record<CommentAction, string>> = {
   [CommentAction.RemoveByAuthor]: "comments-overview.action.delete.dialog.failure",
 };
 
-/** Never rejects: the user is told. */
-export async function performCommentAction(action: CommentAction, comment: CommentModel): Promise<void> {
+/** Answers whether it is done. If not, the user is told. */
+export async function performCommentAction(action: CommentAction, comment: CommentModel): Promise<boolean> {
   try {
     await moderateComment(comment.raw, action);
   } catch (error) {
     const text = failures[action];
     defaultOnError(text ? i18n.get(text) : error);
-    return;
+    return false;
   }
-  if (action !== CommentAction.RemoveByAuthor) return;
-  new Growl(i18n.get("rendering.comments.actions.delete.dialog.success"), { type: "success" });
+  if (action === CommentAction.RemoveByAuthor) {
+    new Growl(i18n.get("rendering.comments.actions.delete.dialog.success"), { type: "success" });
+  }
+  return true;
 }

@@ -3,6 +3,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { showEditForm } from "../../../core/comments/commentWrites";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
 import { CommentAction } from "../../../core/comments/commentActions";
+import type { CommentOptions } from "../CommentContext";
 import type { CommentModel } from "../CommentModel";
 import { askFirst } from "./askFirst";
 import { askToRemoveOrDelete } from "./askToRemoveOrDelete";
@@ -13,36 +14,44 @@ import { performCommentAction } from "./performCommentAction";
 /** Lets the menu leave the screen and the browser's history before a question takes its place. */
 const pause = 10;
 
-export function showCommentActions(entries: CommentMenuEntry[], comment: CommentModel): void {
+export function showCommentActions(
+  entries: CommentMenuEntry[],
+  comment: CommentModel,
+  onAction?: CommentOptions["onAction"],
+): void {
   new Dialog(
     {
       type: "select",
       headline: i18n.get("rendering.comments.actions"),
       items: entries.map((entry) => ({ ...entry })),
     },
-    (_event, id) => void setTimeout(() => start(id as CommentAction, comment), pause),
+    (_event, id) => void setTimeout(() => start(id as CommentAction, comment, onAction), pause),
   );
 }
 
-function start(action: CommentAction, comment: CommentModel): void {
+function start(action: CommentAction, comment: CommentModel, onAction?: CommentOptions["onAction"]): void {
+  const act = async (chosen: CommentAction = action) => {
+    const isDeletion = chosen === CommentAction.Delete || chosen === CommentAction.DeleteRemovedByAuthor;
+    const isDone = await (isDeletion
+      ? deleteComment(comment, chosen)
+      : performCommentAction(chosen, comment));
+    if (isDone) onAction?.(chosen, comment.raw);
+  };
   switch (action) {
     case CommentAction.Edit:
       showEditForm(comment.id);
       return;
     case CommentAction.Publish:
     case CommentAction.Unpublish:
-      void performCommentAction(action, comment);
+      void act();
       return;
     case CommentAction.RemoveAndDelete:
-      askToRemoveOrDelete(comment);
+      askToRemoveOrDelete(comment, act);
       return;
     case CommentAction.Delete:
-      askFirst(getCommentDeleteType(), comment, () => deleteComment(comment));
-      return;
-    case CommentAction.DeleteRemovedByAuthor:
-      askFirst(action, comment, () => deleteComment(comment, action));
+      askFirst(getCommentDeleteType(), comment, act);
       return;
     default:
-      askFirst(action, comment, () => performCommentAction(action, comment));
+      askFirst(action, comment, act);
   }
 }

@@ -274,5 +274,3 @@ export class PostModel {
     return this.isUpdate ? stripTags(this.updateParts.text, asText) : stripTags(title);
   }
 }
-
-/** Stored texts may hold markup, which does not count in a title. */

@@ -4,6 +4,7 @@ import type { Id } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { usePostComments } from "../../../core/comments/commentQueries";
 import { useNewsPost } from "../../../core/posts/postQueries";
+import { CommentContext, commentContextDefaults } from "../../../content/comments/CommentContext";
 import { CommentSection } from "../../../content/comments/CommentSection";
 import { getCommentSort } from "../../../content/comments/getCommentSort";
 import { commentDrafts } from "../../../content/comments/form/commentDrafts";
@@ -17,6 +18,8 @@ export interface PostRouteCommentsProps {
   /** On phones with the older navigation: the oldest comment first, and a button in place of the first one's field. */
   isClassic?: boolean;
 }
+
+const classicOptions = { ...commentContextDefaults, isClassic: true };
 
 export function PostRouteComments(props: PostRouteCommentsProps): ReactNode {
   const { postId, focusTarget, isClassic } = props;
@@ -38,13 +41,15 @@ export function PostRouteComments(props: PostRouteCommentsProps): ReactNode {
     return <FirstCommentButton onPress={open} />;
   }
   return (
-    <CommentSection
-      data={comments}
-      parentId={postId}
-      parentType="post"
-      sort={isClassic ? "asc" : getCommentSort()}
-      allowEmpty
-      focusTarget={focusTarget ?? (isPressed ? "create" : undefined)}
-    />
+    <CommentContext value={isClassic ? classicOptions : commentContextDefaults}>
+      <CommentSection
+        data={comments}
+        parentId={postId}
+        parentType="post"
+        sort={isClassic ? "asc" : getCommentSort()}
+        allowEmpty
+        focusTarget={focusTarget ?? (isPressed ? "create" : undefined)}
+      />
+    </CommentContext>
   );
 }
