@@ -28,7 +28,13 @@ export interface Detour {
 export type Rule = (visit: Visit) => Destination | Detour | undefined;
 
 /** Stand in the address for what is open above the page. */
-export const dialogSegments = ["alert-dialog", "confirm-dialog", "select-dialog", "photo-view"];
+const dialogSegments = ["alert-dialog", "confirm-dialog", "select-dialog", "photo-view"];
+
+/** The path of the page itself. */
+export function pathWithoutDialogs(path: string): string {
+  const segments = path.split("/").filter((segment) => !dialogSegments.includes(segment));
+  return segments.join("/");
+}
 
 /** Adds a part to an address when there is one. */
 export function join(...parts: (string | false | undefined)[]): string {

@@ -259,7 +259,7 @@ test("an open phone search is not opened again", async () => {
 test.each([true, false])(
   "a stranger's path is kept for after the sign-in, always as a path (phone: %s)",
   async (phone) => {
-    await visit("https://evil.example/auth", { who: "stranger", phone });
+    await visit("https://evil.example/auth/confirm-dialog", { who: "stranger", phone });
     // The sign-in page, read anew while a dialog is open.
     await visit("confirm-dialog", { who: "stranger", phone });
     expect(PrefixedStorage.getItem("after-signin-url")).toBe("/https://evil.example/auth");

@@ -11,7 +11,7 @@ import { rememberSignInPath } from "../../core/session/signInTarget";
 import { contentPages } from "./contentPages";
 import { gates } from "./gates";
 import { personalPages } from "./personalPages";
-import type { Destination, Detour, Rule, Visit } from "./Rule";
+import { type Destination, type Detour, pathWithoutDialogs, type Rule, type Visit } from "./Rule";
 
 /** No page has been handed on yet: the address is the one by which the user came. */
 let isEntry = true;
@@ -43,7 +43,7 @@ function describe(path: string, data: NavigationData): Visit {
 function findDestination(visit: Visit): Destination | Detour | undefined {
   const gate = firstAnswer(gates, visit);
   if (gate) return gate;
-  if (visit.segments[0] === "content") rememberEntry(visit.path);
+  if (visit.segments[0] === "content") rememberEntry(pathWithoutDialogs(visit.path));
   return firstAnswer([...contentPages, ...personalPages], visit);
 }
 

@@ -9,7 +9,7 @@ import { plainText } from "../../ui-kit/html/sanitize";
 import { searchPath } from "../../ui-kit/search-field/searchTerm";
 import { prefersOlderPages } from "./gates";
 import { pageLoaders } from "./pageLoaders";
-import { dialogSegments, join, queryOf, type Destination, type Rule, type Visit } from "./Rule";
+import { join, pathWithoutDialogs, queryOf, type Destination, type Rule, type Visit } from "./Rule";
 
 const postSegments = ["post", "article", "update", "picture"];
 const defaultArchiveOffset = 3;
@@ -53,7 +53,7 @@ const hosted: Rule = ({ segments, data }) => {
     if (!showsNewPages || prefersOlderPages(data)) return undefined;
   } else if (!authMgr.getPlugin(kind)?.webcomponentPlugin) return undefined;
 
-  const url = `/${segments.filter((segment) => !dialogSegments.includes(segment)).join("/")}`;
+  const url = `/${pathWithoutDialogs(segments.join("/"))}`;
   const opensPost = App.isMobile && postSegments.includes(item);
   const hostData = {
     url,

@@ -9,7 +9,7 @@ import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
 import { pageLoaders } from "./pageLoaders";
 import { signInPage } from "../../core/page/pages";
-import { dialogSegments, join, type Rule, type Visit } from "./Rule";
+import { join, pathWithoutDialogs, type Rule, type Visit } from "./Rule";
 
 const isDownload = ({ segments: [area = ""] }: Visit) => ["download", "install", "get"].includes(area);
 
@@ -79,8 +79,8 @@ const signIn: Rule = ({ path, segments: [area] }) => {
   const isStranger = !authMgr.getUser() && (!App.isPublic || (App.isMobile && area === "login"));
   if (!isStranger && !mustChangePassword && !mustCompleteProfile) return undefined;
 
-  const isPlace = area && !["login", ...dialogSegments].includes(area);
-  if (!App.isNative && isPlace) rememberSignInPath(path);
+  const place = area !== "login" && pathWithoutDialogs(path);
+  if (!App.isNative && place) rememberSignInPath(place);
   if (mustCompleteProfile) PrefixedStorage.setItem("login_view", "complete_profile");
   else if (mustChangePassword) PrefixedStorage.setItem("login_view", "change_password");
   return { page: signInPage, url: "/" };
