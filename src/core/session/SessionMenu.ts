@@ -31,7 +31,10 @@ export class SessionMenu {
     private readonly events: SessionEmitter,
     private readonly session: Session,
   ) {
-    events.on("sessionApplied", (applied) => (this.#publicNodes = applied?.token?.menuNodes?.data ?? []));
+    events.on("sessionApplied", (applied) => {
+      this.#publicNodes = applied?.token?.menuNodes?.data ?? [];
+      if (!session.hasUser()) this.#begin();
+    });
     events.on("sessionChanged", () => this.#begin());
   }
 

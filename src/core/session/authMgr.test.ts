@@ -190,11 +190,13 @@ describe("the menu", () => {
     expect(await authMgr.getMenuAsync()).toEqual([]);
   });
 
-  test("of the public area comes with its token", async () => {
+  test("of the public area comes with its token, also a changed one", async () => {
     const authMgr = startWith(null);
-    authMgr.takeSession({ token: { config: {}, branch, menuNodes: { data: [folder("p")] } } });
-    expect((await authMgr.getMenuAsync()).map(({ id }) => id)).toEqual(["p"]);
-    expect(authMgr.getHomeMenuItem()?.id).toBe("p");
+    for (const id of ["p", "q"]) {
+      authMgr.takeSession({ token: { config: {}, branch, menuNodes: { data: [folder(id)] } } });
+      expect(await authMgr.getMenuAsync()).toMatchObject([{ id }]);
+      expect(authMgr.getHomeMenuItem()?.id).toBe(id);
+    }
   });
 });
 
