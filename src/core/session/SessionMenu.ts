@@ -13,6 +13,9 @@ import type { SessionEmitter } from "./SessionEvents";
 /** Pauses between the attempts at the first menu: without one there is neither a home page nor a way on. */
 const retryPauses = [500, 1500];
 
+/** Whoever comes back to the app later than that finds new entries and counts. */
+const FRESH = 60_000;
+
 export class SessionMenu {
   /** When the menu that is held was asked for. */
   #askedAt = 0;
@@ -34,6 +37,7 @@ export class SessionMenu {
     events.on("sessionApplied", (applied) => {
       this.#publicNodes = applied?.token?.menuNodes?.data ?? [];
       if (!session.hasUser()) this.#begin();
+      else if (this.#askedAt && Date.now() - this.#askedAt > FRESH) void this.refreshMenu();
     });
     events.on("sessionChanged", () => this.#begin());
   }

@@ -162,6 +162,17 @@ describe("the menu", () => {
     expect(authMgr.getMenuItem("a")?.parent).toBeUndefined();
   });
 
+  test("is renewed for who comes back after a while", async () => {
+    const call = answerWith(menuRoot("1", folder("a")), menuRoot("2", folder("b")));
+    const authMgr = startWith(session);
+    await authMgr.getMenuAsync();
+    authMgr.takeSession(session);
+    expect(call).toHaveBeenCalledTimes(1);
+    await vi.advanceTimersByTimeAsync(120_000);
+    authMgr.takeSession(session);
+    await vi.waitFor(() => expect(authMgr.getMenu()).toMatchObject([{ id: "b" }]));
+  });
+
   test("is asked for again when it does not come; then the user is told", async () => {
     const failure = { type: "req-abort-server-down" };
     const failed = () => new Deferred<never, never>().reject(failure as never);
