@@ -7,6 +7,7 @@ const server = vi.hoisted(() => ({
   entries: [] as { id: string; createdAt: string; updatedAt: string; readAt?: string }[],
   unseen: 0,
   isDown: false,
+  delay: undefined as Promise<unknown> | undefined,
   queries: [] as object[],
   receipts: [] as string[],
 }));
@@ -30,6 +31,7 @@ vi.mock("../../core/api/NotificationsInboxClient", () => {
         const data = sorted.slice(start, start + limit) as InboxEntry[];
         const hasMore = start + data.length < sorted.length;
         const newestId = server.entries.toSorted((a, b) => (a.createdAt < b.createdAt ? 1 : -1))[0]?.id;
+        await server.delay;
         return { data, unseen: server.unseen, newestId, cursor: hasMore ? data.at(-1)?.id : undefined };
       },
       markAsSeen: receipt("seen"),
@@ -64,7 +66,7 @@ const listed = () => inbox.entries.map(({ id }) => id).join(" ");
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5));
 
 beforeEach(async () => {
-  Object.assign(server, { entries: [], unseen: 0, isDown: false, queries: [], receipts: [] });
+  Object.assign(server, { entries: [], unseen: 0, isDown: false, delay: undefined, queries: [], receipts: [] });
   notices.length = 0;
   ["a", "b", "c", "d", "e"].forEach((id, index) => add(id, 10 - index));
   inbox = new NotificationInbox();
@@ -166,6 +168,14 @@ test("an entry is read once the server knows it", async () => {
   await inbox.markEntryAsUnread("b");
   expect(inbox.getEntryById("b").entry?.readAt).toBeDefined();
   expect(notices).toEqual(["notifications.entry.mark-as-unread.error"]);
+});
+
+test("a list that was on its way does not make an entry unread again", async () => {
+  server.delay = settle();
+  const reload = inbox.reload();
+  await inbox.markEntryAsRead("b");
+  await reload;
+  expect(inbox.getEntryById("b").entry?.readAt).toBeDefined();
 });
 
 test("a pause ends the live update, even in the middle of a check", async () => {

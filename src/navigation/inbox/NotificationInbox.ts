@@ -9,6 +9,7 @@ import { type InboxQuery, NotificationsInboxClient } from "../../core/api/Notifi
 import type { Id, InboxEntry, InboxPage, Iso } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
+import { RecordWrites, startOfRead } from "../../core/state/RecordWrites";
 import { Growl } from "../../ui-kit/growl/Growl";
 import { LIVE_UPDATE_INTERVAL_MS } from "./NotificationConstants";
 import { RowHeightCache } from "./RowHeightCache";
@@ -40,6 +41,10 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
   isInitialized = false;
   readonly rowHeightCache = new RowHeightCache();
 
+  readonly #writes = new RecordWrites<InboxEntry>({
+    get: (id) => this.getEntryById(id).entry,
+    put: (entry) => this.updateEntry(entry.id, entry),
+  });
   #entryIdToIndex = new Map<Id, number>();
   #unseen = 0;
   #cursor?: string;
@@ -102,8 +107,10 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
 
   /** Nothing after a failure: whoever waits for the list keeps what there is. */
   async #request(query: InboxQuery): Promise<Partial<InboxPage> | undefined> {
+    const start = startOfRead();
     try {
-      return await NotificationsInboxClient.inbox(query);
+      const page = await NotificationsInboxClient.inbox(query);
+      return { ...page, data: page.data?.map((entry) => this.#writes.afterRead(entry, start)) };
     } catch {
       return undefined;
     }
@@ -264,7 +271,7 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
       );
       return;
     }
-    this.updateEntry(id, { readAt: isRead ? new Date().toISOString() : undefined });
+    this.#writes.change(id, () => ({ readAt: isRead ? new Date().toISOString() : undefined }));
   }
 
   async markAsSeen(): Promise<void> {

@@ -45,8 +45,9 @@ export function toolbarItem(node: MenuNode): HTMLAnchorElement {
 
 /** The rule of all menus, but for folders of a plugin, and for links that always leave the app. */
 function linkOf(node: MenuNode): MenuItemLink {
-  const { id, nodeType, pluginID, installation } = node;
-  const link = getMenuItemLink(MenuItem.fromResponseItem(node));
+  const { id, nodeType, installation } = node;
+  const pluginID = installation?.plugin?.id ?? node.pluginID;
+  const link = getMenuItemLink(MenuItem.fromResponseItem({ ...node, pluginID }));
   if (nodeType === "folder" && pluginID) link.attrs.href = `/content/${pluginID}/${id}`;
   if (link.type.includes("link-external") && installation?.enforceNewWindow) {
     link.type.push("default-link-handling");
