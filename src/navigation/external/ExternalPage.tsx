@@ -5,27 +5,23 @@ import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { NavigationCancelError, type NavigationData } from "../../core/page/Page";
 import { getHomeLink } from "../../core/session/homeLink";
-import { KitHeader } from "../../ui-kit/header/KitHeader";
+import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import type { LinkOpenOptions } from "../../ui-kit/links/openLink";
-import { BasePage } from "../frame/BasePage";
+import { FramedPage } from "../frame/FramedPage";
+import { closeButtons } from "../frame/headerButtons";
 import "./external-page.css";
 
 /** Another site may work as on its own, but must not take the app's place in the tab. */
 const SANDBOX =
   "allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals";
 
-export class ExternalPage extends BasePage {
-  override isOverlay = App.isMobile;
-  title = "";
+export class ExternalPage extends FramedPage {
+  protected override classNames = "iframe";
   #url = "";
   #options: LinkOpenOptions = {};
 
   constructor() {
     super("external");
-  }
-
-  get headerTitle(): string {
-    return this.title;
   }
 
   /** The address comes only from whoever opened the page: one in the address bar could be anybody's. */
@@ -37,30 +33,29 @@ export class ExternalPage extends BasePage {
     }
     this.#url = target.href;
     this.#options = (options as LinkOpenOptions | undefined) ?? {};
-    this.title = this.#options.title || target.host;
+    this.setTitle(this.#options.title || target.host);
     this.overlayOpenMode = this.#options.animation ?? this.overlayOpenMode;
   }
 
-  override initUI(): Promise<void> {
-    return super.initUI("page external iframe");
+  protected override opensAsOverlay(): boolean {
+    return App.isMobile;
   }
 
-  render(): ReactNode {
-    const isOwnSite = new URL(this.#url).origin === location.origin;
-    return (
-      <div className="external-page">
-        <KitHeader
-          asOverlay
-          title={this.title}
-          right={
-            <a href={this.#url} target="_blank" rel="noopener noreferrer">
-              {i18n.get("external.open")}
-            </a>
-          }
-        />
-        <iframe src={this.#url} title={this.title} sandbox={isOwnSite ? undefined : SANDBOX} />
-      </div>
+  protected override get headerOptions(): HeaderOptions {
+    const text = i18n.get("external.open");
+    const jsx = (
+      <a className="button light" href={this.#url} target="_blank" rel="noopener noreferrer">
+        {text}
+      </a>
     );
+    const action = () => window.open(this.#url, "_blank", "noopener,noreferrer");
+    const openOutside = { type: "right custom", text, action, jsx, position: "right" } as const;
+    return { buttons: [...(this.isOverlay ? (closeButtons(this) ?? []) : [null]), openOutside] };
+  }
+
+  protected render(): ReactNode {
+    const isOwnSite = new URL(this.#url).origin === location.origin;
+    return <iframe src={this.#url} title={this.title} sandbox={isOwnSite ? undefined : SANDBOX} />;
   }
 
   override dispose(): void {

@@ -66,7 +66,14 @@ const listed = () => inbox.entries.map(({ id }) => id).join(" ");
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5));
 
 beforeEach(async () => {
-  Object.assign(server, { entries: [], unseen: 0, isDown: false, delay: undefined, queries: [], receipts: [] });
+  Object.assign(server, {
+    entries: [],
+    unseen: 0,
+    isDown: false,
+    delay: undefined,
+    queries: [],
+    receipts: [],
+  });
   notices.length = 0;
   ["a", "b", "c", "d", "e"].forEach((id, index) => add(id, 10 - index));
   inbox = new NotificationInbox();
