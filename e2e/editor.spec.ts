@@ -91,6 +91,20 @@ test("a picture is posted from a phone", async ({ browser, platform }) => {
   await context.close();
 });
 
+test("a picture that is dropped into the text stands there", async ({ page, platform }) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await textArea(page).click();
+  await page.keyboard.type("Look:");
+  const bytes = [...picture.buffer];
+  await textArea(page).evaluate((body, given) => {
+    const dataTransfer = new DataTransfer();
+    dataTransfer.items.add(new File([new Uint8Array(given)], "team.png", { type: "image/png" }));
+    body.dispatchEvent(new DragEvent("drop", { dataTransfer, bubbles: true, clientX: 30, clientY: 30 }));
+  }, bytes);
+  await expect(textArea(page).locator("img")).toHaveJSProperty("naturalWidth", 1);
+});
+
 test("a language waits for the picture that is being uploaded, and keeps its own texts", async ({
   page,
   platform,

@@ -4,7 +4,7 @@ import { api } from "../../../core/api/api";
 import { getRuntimeAdapter } from "../../../core/adapters/runtime";
 import { i18n } from "../../../core/i18n/i18n";
 import { attachmentMarkup } from "../attachments/attachmentMarkup";
-import type { Editor } from "../component/hugerte";
+import { type Editor, hugerte } from "../component/hugerte";
 import type { MediaBox } from "../media-box/MediaBox";
 import type { RichTextField } from "../RichTextField";
 import { convertFileHandles } from "./convertFileHandles";
@@ -34,8 +34,8 @@ export function addUploads(editor: Editor, field: RichTextField, mediaBox?: Medi
     const files = event.dataTransfer?.files;
     if (!files?.length || event.isDefaultPrevented()) return;
     event.preventDefault();
-    const range = editor.getDoc().caretRangeFromPoint(event.clientX, event.clientY);
-    if (range) editor.selection.setRng(range);
+    const { getCaretRangeFromPoint } = hugerte.dom.RangeUtils;
+    editor.selection.setRng(getCaretRangeFromPoint(event.clientX, event.clientY, editor.getDoc()));
     upload(convertFileHandles(files), "drop");
   });
 
