@@ -165,6 +165,24 @@ for (const [device, options] of [
   });
 }
 
+test("a hashtag that a phone's keyboard composes has each letter once", async ({ page, platform }) => {
+  await platform.flags("legendary_mentions_poc", "hashtags");
+  await platform.signIn(page, "employee");
+  const [existing] = await platform.state("comments");
+  await page.goto(`/content/news/post/${existing?.rootID}`);
+  await field(page).click();
+  await expect(form(page).locator("iframe")).toBeVisible();
+  await page.keyboard.type("Our #");
+  const keyboard = await page.context().newCDPSession(page);
+  for (const text of ["p", "pl", "pla"])
+    await keyboard.send("Input.imeSetComposition", { text, selectionStart: 3, selectionEnd: 3 });
+  await expect(page.getByRole("menuitem", { name: "#plants" })).toBeVisible();
+  await keyboard.send("Input.insertText", { text: "plan " });
+  await page.keyboard.type("is good");
+  await expect(editedText(page)).toHaveText("Our #plan is good");
+  await expect(editedText(page).locator("hashtag-block")).toHaveText("#plan");
+});
+
 test("the last words are there after a reload", async ({ page, platform }) => {
   await platform.flags("legendary_mentions_poc");
   await platform.signIn(page, "employee");

@@ -8,8 +8,6 @@ const letter = `(?:${letters.source}|\u0345)`;
 const character = `(?:${letter}|[0-9_])`;
 const hashtag = `${letter}${character}*`;
 
-/** One letter. */
-export const HASHTAG_LETTER_PATTERN = new RegExp(`^${letter}$`);
 const hashtagPattern = new RegExp(`^${hashtag}$`);
 const characters = new RegExp(character, "g");
 

@@ -1,20 +1,20 @@
 /** Turns "#" and a letter into a hashtag while somebody types, and suggests the tags that others use. */
 import { SearchClient } from "../../../core/api/SearchClient";
 import { HASHTAG_BLOCK_TAG, HASHTAG_LABEL_ATTRIBUTE } from "../../../content/blocks/hashtag/hashtagBlock";
-import {
-  HASHTAG_LETTER_PATTERN,
-  HASHTAG_SPLIT_PATTERN,
-  isValidHashtag,
-} from "../../../content/blocks/hashtag/HashtagText";
+import { HASHTAG_SPLIT_PATTERN, isValidHashtag } from "../../../content/blocks/hashtag/HashtagText";
 import type { Editor } from "../component/hugerte";
 
 const maximum = 5;
 
 export function addHashtags(editor: Editor): void {
-  editor.on("input", ({ data }) => {
+  editor.on("input", ({ data, isComposing }) => {
     editor.dom.select("font > b:first-child").forEach((bold) => restoreHashtag(editor, bold.parentElement!));
-    if (data && HASHTAG_LETTER_PATTERN.test(data)) startHashtag(editor, data);
+    // Phones compose each word. Whoever takes away its text meanwhile gets the letters twice.
+    if (data && !isComposing) startHashtag(editor, data);
+    // Else the component would suggest nothing.
+    editor.composing = false;
   });
+  editor.on("compositionend", ({ data = "" }: Event & { data?: string }) => startHashtag(editor, data));
 
   editor.ui.registry.addAutocompleter("hashtags", {
     trigger: "#",
@@ -30,18 +30,23 @@ export function addHashtags(editor: Editor): void {
 
 const hashtagAround = (node: Node) => node.parentElement?.closest<HTMLElement>(HASHTAG_BLOCK_TAG);
 
-/** The letter has been typed already. */
+/** What has been typed stands before the caret already. */
 function startHashtag(editor: Editor, typed: string): void {
   const { endContainer: node, endOffset: offset } = editor.selection.getRng();
   if (node.nodeType !== Node.TEXT_NODE || node.parentElement?.closest(`${HASHTAG_BLOCK_TAG}, a`)) return;
   const text = node as Text;
   const start = offset - typed.length - 1;
-  if (text.data.slice(Math.max(0, start), offset) !== `#${typed}`) return;
+  const [, , prefixed, tag] = HASHTAG_SPLIT_PATTERN.exec(`#${typed}`) ?? [];
+  // Browsers write a blank at the end in another way.
+  const before = text.data.slice(Math.max(0, start), offset).replaceAll("\u00a0", " ");
+  if (!prefixed || !tag || before !== `#${typed}`) return;
   editor.undoManager.ignore(() => {
-    text.splitText(offset);
-    const hashtag = createHashtag(editor, typed);
+    const rest = text.splitText(start + prefixed.length);
+    const hashtag = createHashtag(editor, tag);
     text.splitText(start).replaceWith(hashtag);
-    editor.selection.setCursorLocation(hashtag.firstChild ?? hashtag, typed.length + 1);
+    const behind = typed.length + 1 - prefixed.length;
+    if (behind > 0) editor.selection.setCursorLocation(rest, behind);
+    else editor.selection.setCursorLocation(hashtag.firstChild ?? hashtag, prefixed.length);
   });
 }
 
