@@ -32,9 +32,9 @@ export class HeldMenu {
     );
   }
 
-  equals(other: HeldMenu): boolean {
-    if (this.etag && other.etag) return this.etag === other.etag;
-    return JSON.stringify(this.items) === JSON.stringify(other.items);
+  /** The tag also names what lies deeper than the items that came; their counts may change without it. */
+  equals({ etag, items }: HeldMenu): boolean {
+    return this.etag === etag && JSON.stringify(this.items) === JSON.stringify(items);
   }
 
   #hold(node: MenuNode, parent?: MenuNode): HeldMenuNode {

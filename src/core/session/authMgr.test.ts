@@ -140,7 +140,8 @@ describe("the menu", () => {
   };
 
   test("tells of a change only when there is one, and of every refresh", async () => {
-    answerWith(menuRoot("1", folder("a")), menuRoot("1", folder("a")), menuRoot("2", folder("b")));
+    const unread = { ...folder("a"), unreadMarker: { ref: "a", number: 3, present: true } };
+    answerWith(menuRoot("1", folder("a")), menuRoot("1", folder("a")), menuRoot("1", unread));
     const authMgr = startWith(session);
     const changed = vi.fn();
     const refreshed = vi.fn();
@@ -149,7 +150,7 @@ describe("the menu", () => {
     await authMgr.refreshMenu();
     expect([changed.mock.calls.length, refreshed.mock.calls.length]).toEqual([1, 2]);
     await authMgr.refreshMenu();
-    expect(authMgr.getMenu().map(({ id }) => id)).toEqual(["b"]);
+    expect(authMgr.getMenu()).toEqual([unread]);
     expect(changed).toHaveBeenCalledTimes(2);
   });
 
