@@ -1,6 +1,6 @@
 /** Installations: news channels, pages, links and plugin pages, as readers see them and editors change them. */
 import type { Locale, MenuNode, SaveRecord } from "../../../src/core/api/records";
-import type { StoredInstallation } from "../../state";
+import type { StoredInstallation, StoredUser } from "../../state";
 import { mergeContents } from "../news/saving";
 import { listPeople } from "../people/findPeople";
 import { userRecord } from "../people/userRecord";
@@ -113,7 +113,10 @@ export function addInstallations(api: Api, platform: Platform): void {
     const { reader } = c.var;
     const installation = visibleInstallation(reader, c.req.param("id"));
     const people = listPeople(c, peopleWhoSee(platform, installation));
-    return c.json(resultPage(c, people, { show: (user) => userRecord(reader, user) }));
+    const isSearch = Boolean(c.req.query("query"));
+    const show = (user: StoredUser) =>
+      isSearch ? { _source: userRecord(reader, user) } : userRecord(reader, user);
+    return c.json(resultPage(c, people, { show }));
   });
 
   api.get("/api/installations/:id/accessors", (c) => {

@@ -9,8 +9,14 @@ export class InstallationsClient extends RestClient {
     super({ pathPrefix: "/api/installations" });
   }
 
-  getNetworkUsers(id: Id, query?: Query, signal?: AbortSignal): Promise<ResultPage<UserRecord>> {
-    return this.get<ResultPage<UserRecord>>({ endpoint: path`/${id}/users`, queryParams: query, signal });
+  /** Whoever was searched for comes inside an entry of the server's index. */
+  async getNetworkUsers(id: Id, query?: Query, signal?: AbortSignal): Promise<ResultPage<UserRecord>> {
+    const page = await this.get<ResultPage<UserRecord | { _source: UserRecord }>>({
+      endpoint: path`/${id}/users`,
+      queryParams: query,
+      signal,
+    });
+    return { ...page, data: page.data?.map((entry) => ("_source" in entry ? entry._source : entry)) };
   }
 
   getById<T extends Installation = Installation>(id: Id, signal?: AbortSignal): Promise<T> {

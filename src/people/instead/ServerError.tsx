@@ -2,6 +2,8 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
 import { reload } from "../../core/session/reload";
+import { encodeHTML, sanitize } from "../../ui-kit/html/sanitize";
+import { Html } from "../../ui-kit/html/writeHtml";
 import { EmptyState } from "../../ui-kit/layout/EmptyState";
 import { LegalRows } from "../settings/LegalRows";
 import { openOutside } from "../settings/openOutside";
@@ -36,23 +38,19 @@ function Contact({ kind }: ServerErrorProps): ReactNode {
     return (
       <p className="error-page-contact">
         {t("error.page.contact")}{" "}
-        <OutsideLink href={`mailto:${address}?subject=${subject}`}>{address}</OutsideLink>.
+        <a
+          href={`mailto:${address}?subject=${subject}`}
+          target="_blank"
+          rel="noopener noreferrer"
+          onClick={openOutside}
+        >
+          {address}
+        </a>
+        .
       </p>
     );
   }
   if (App.getWhitelabelOption("disableSupportPage")) return null;
-  const address = t("support.link");
-  return (
-    <p className="error-page-contact">
-      {t("error.page.contact.no-email")} <OutsideLink href={address}>{address}</OutsideLink>
-    </p>
-  );
-}
-
-function OutsideLink({ href, children }: { href: string; children: string }): ReactNode {
-  return (
-    <a href={href} target="_blank" rel="noopener noreferrer" onClick={openOutside}>
-      {children}
-    </a>
-  );
+  const text = t("error.page.contact.no-email", encodeHTML(t("support.link")));
+  return <Html as="p" className="error-page-contact" html={sanitize(text)} onClick={openOutside} />;
 }

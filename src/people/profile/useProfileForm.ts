@@ -1,6 +1,7 @@
 /** What somebody types into the own profile. It stays until the server has taken it. */
 import { useEffect, useState } from "react";
 import { flushSync } from "react-dom";
+import { inTime } from "../../core/api/inTime";
 import type { ProfileField, UserRecord } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
@@ -54,7 +55,7 @@ export function useProfileForm(user: UserRecord, fields: ProfileField[]): Profil
     setErrors({});
     setSaving(true);
     try {
-      await saveOwnProfile(checked.changes);
+      await inTime(saveOwnProfile(checked.changes));
       // What was typed meanwhile is still to be saved.
       const isNew = ([slug, text]: [string, string]) => text !== lines[slug];
       setTyped((now) => Object.fromEntries(Object.entries(now).filter(isNew)));

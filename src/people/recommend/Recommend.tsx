@@ -2,6 +2,7 @@ import { type FormEvent, type ReactNode, useId, useRef, useState } from "react";
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { useTranslate } from "../../core/adapters/i18n";
 import { api } from "../../core/api/api";
+import { inTime } from "../../core/api/inTime";
 import { i18n } from "../../core/i18n/i18n";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { yq } from "../../core/yq";
@@ -24,7 +25,7 @@ async function recommend(addresses: string[], source: "input" | "contacts"): Pro
   const quantity = source === "input" ? addresses.length : "1";
   ActivityTracker.trackActivity("RECOMMEND", { quantity, source });
   try {
-    await api.recommend(addresses);
+    await inTime(api.recommend(addresses));
   } catch (error) {
     defaultOnError(error);
     return false;

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { api } from "../../core/api/api";
+import { inTime } from "../../core/api/inTime";
 import { App } from "../../core/config/App";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../ui-kit/icons/Icon";
@@ -19,7 +20,7 @@ export function SignOutRow(): ReactNode {
     }
     setBusy(true);
     try {
-      await api.logout("settings: normal logout");
+      await inTime(api.logout("settings: normal logout"));
     } catch (error) {
       setBusy(false);
       defaultOnError(error);

@@ -1,6 +1,7 @@
 import { type FormEvent, type ReactNode, type Ref, useId, useRef, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { api } from "../../core/api/api";
+import { inTime } from "../../core/api/inTime";
 import type { ServerException } from "../../core/api/ServerException";
 import { authMgr } from "../../core/session/authMgr";
 import { errorText, toErrorRecord } from "../../ui-kit/errors/errorText";
@@ -38,7 +39,7 @@ export function ChangePasswordForm(): ReactNode {
     setProblem(undefined);
     setLoading(true);
     try {
-      await api.updateCredentials({ oldPassword, password });
+      await inTime(api.updateCredentials({ oldPassword, password }));
       new Growl(t("settings-password.done"), { type: "success" });
       for (const { current: input } of Object.values(inputs)) if (input) input.value = "";
     } catch (error) {

@@ -46,7 +46,8 @@ export function fieldTexts(viewID: string, field: OnboardingField): FieldTexts {
   const name = isEmailField(id) ? "email" : id === "identifier" ? `identifier.${format}` : id;
   const text = (kind: string) => signInText(`${viewID}.field.${name}.${kind}`);
   const own = i18n.getContent(localization) ?? {};
-  const label = own.title || text("label");
+  // The server may ask for any field of the profile.
+  const label = own.title || text("label") || i18n.get(`profile.systemField.${id}.title`, null, id);
   const placeholder = own.placeholder || text("placeholder") || label;
   const optional = signInText(`${viewID}.field.email.optional`, null, signInText("optional"));
   return {

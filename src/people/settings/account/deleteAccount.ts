@@ -1,5 +1,6 @@
 /** Deletes the account of whoever writes out that this is wanted. */
 import { api } from "../../../core/api/api";
+import { inTime } from "../../../core/api/inTime";
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
@@ -57,7 +58,7 @@ async function remove(dialog: Dialog): Promise<void> {
   dialog.okButtonLoading(true, App.isCompact ? undefined : text("loading"));
   ActivityTracker.trackActivity("DELETE_ACCOUNT", { type: "finished" });
   try {
-    await api.deleteAccount();
+    await inTime(api.deleteAccount());
   } catch (error) {
     defaultOnError(error);
     dialog.okButtonLoading(false);
