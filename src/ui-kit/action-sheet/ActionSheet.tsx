@@ -66,6 +66,8 @@ export function ActionSheet({ title, actions, onClose, onFinish }: ActionSheetPr
               {t("cancel")}
             </button>
           </Sheet>
+          {/* Takes the focus that leaves the sheet at its end, which would else leave the page unnoticed. */}
+          <span tabIndex={0} />
         </Layer>
       )}
     </Transition>
@@ -99,6 +101,16 @@ const Sheet = styled.div`
   border-radius: 4px 4px 0 0;
   background: #fff;
   box-shadow: ${tokens.shadow.high};
+
+  /* The ring is for its buttons, whose sides lie at the edges of the screen. */
+  &&:focus {
+    outline: 0;
+    box-shadow: ${tokens.shadow.high};
+  }
+
+  && button:focus-visible {
+    outline-offset: -3px;
+  }
 
   button {
     display: block;
