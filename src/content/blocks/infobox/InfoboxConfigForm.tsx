@@ -124,5 +124,6 @@ const badge = css`
     text-align: center;
     color: var(--color-on-primary);
     background: var(--color-primary);
+    forced-color-adjust: none;
   }
 `;
