@@ -1,5 +1,5 @@
 /** A person's picture or, without one, the initials on a coloured circle. */
-import type { HTMLAttributes, MouseEventHandler, ReactNode } from "react";
+import { type HTMLAttributes, type MouseEventHandler, type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { avatarColor } from "./avatarColor";
 import { firstLetter } from "./userNames";
@@ -38,10 +38,17 @@ export function AvatarInitials({
   return <div {...rest} className={`avatar-initials ${className}`} style={look} />;
 }
 
+/** Initials take the place of a picture that does not come. */
+export function usePicture(url?: string): { isThere: boolean; onError: () => void } {
+  const [missing, setMissing] = useState<string>();
+  return { isThere: Boolean(url) && url !== missing, onError: () => setMissing(url) };
+}
+
 /** The name usually stands beside the avatar, so screen readers skip it. */
 export function Avatar(props: AvatarProps): ReactNode {
   const { id, avatarURL, size = 24, onClick } = props;
   const t = useTranslate();
+  const { isThere, onError } = usePicture(avatarURL);
   const displayName = nameOf(props) ?? t("someone");
   const common = {
     className: "user-pic",
@@ -51,7 +58,8 @@ export function Avatar(props: AvatarProps): ReactNode {
     "aria-hidden": true,
     onClick,
   };
-  if (avatarURL) return <img {...common} src={avatarURL} alt={displayName} width={size} height={size} />;
+  if (isThere)
+    return <img {...common} src={avatarURL} alt={displayName} width={size} height={size} onError={onError} />;
   const initials = initialsOf(props);
   return (
     <AvatarInitials {...common} size={size} bgSeed={id ?? initials}>

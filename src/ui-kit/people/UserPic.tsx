@@ -1,6 +1,7 @@
 /** The two halves of an avatar for callers that know which one they need: the picture and the initials. */
 import type { ReactNode } from "react";
-import { AvatarInitials } from "./Avatar";
+import { AvatarInitials, usePicture } from "./Avatar";
+import { firstLetter } from "./userNames";
 
 export interface UserPicImageProps {
   avatarURL: string;
@@ -10,6 +11,8 @@ export interface UserPicImageProps {
 }
 
 export function UserPicImage({ avatarURL, avatarAlt = "", userID, size = 24 }: UserPicImageProps): ReactNode {
+  const { isThere, onError } = usePicture(avatarURL);
+  if (!isThere) return <UserPicInitials {...{ userID, size }} userInitials={firstLetter(avatarAlt) || "?"} />;
   return (
     <img
       className="user-pic"
@@ -20,6 +23,7 @@ export function UserPicImage({ avatarURL, avatarAlt = "", userID, size = 24 }: U
       data-user-id={userID}
       data-size={size}
       aria-hidden
+      onError={onError}
     />
   );
 }

@@ -1,7 +1,10 @@
-import { beforeEach, describe, expect, test } from "vitest";
+import { createElement } from "react";
+import { beforeEach, describe, expect, test, vi } from "vitest";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { yq } from "../../core/yq";
+import { renderInto } from "../dom/renderToFragment";
+import { Avatar } from "./Avatar";
 import { avatarColor } from "./avatarColor";
 import { renderActor } from "./renderActor";
 import { getUserImageCharacters, groupName, name } from "./userNames";
@@ -63,6 +66,18 @@ describe("pictures", () => {
     document.body.replaceChildren(getUserPic(anna, 40), getUserPic({ ...anna, id: "u2" }, 40));
     updateUserPics({ ...anna, profile: { avatar: { thumb: { url: "https://media.example/a.png" } } } });
     expect(Array.from(document.body.children, ({ tagName }) => tagName)).toEqual(["IMG", "DIV"]);
+  });
+
+  test("initials take the place of one that does not come", async () => {
+    const avatarURL = "https://media.example/gone.png";
+    const place = document.createElement("div");
+    renderInto(place, createElement(Avatar, { ...anna, avatarURL }));
+    document.body.replaceChildren(
+      place,
+      getUserPic({ ...anna, profile: { avatar: { thumb: { url: avatarURL } } } }),
+    );
+    document.querySelectorAll("img").forEach((picture) => picture.dispatchEvent(new Event("error")));
+    await vi.waitFor(() => expect(document.body.textContent).toBe("ABAB"));
   });
 });
 

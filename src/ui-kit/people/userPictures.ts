@@ -33,6 +33,8 @@ export function getUserPic(user: Actor | null | undefined, size = 24): HTMLEleme
       adjustToRetina: true,
     });
     element.alt = "";
+    const withoutPicture = { ...user, avatar: undefined, profile: { ...user?.profile, avatar: undefined } };
+    element.addEventListener("error", () => element.replaceWith(getUserPic(withoutPicture, size)));
   } else {
     const initials = getUserImageCharacters(user);
     getAvatarDummy(initials, user?.id ?? initials, size, element);

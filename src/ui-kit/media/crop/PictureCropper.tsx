@@ -9,6 +9,7 @@ import {
   useState,
 } from "react";
 import { i18n } from "../../../core/i18n/i18n";
+import { defaultOnError } from "../../errors/defaultOnError";
 import type { Size } from "../../images/ImageUtil";
 import { type CropArea, type CropMove, largestArea, maxZoom, moveArea } from "./cropArea";
 import "./crop.css";
@@ -96,6 +97,7 @@ export function PictureCropper(props: PictureCropperProps): ReactNode {
             alt=""
             draggable={false}
             onLoad={({ currentTarget }) => start(currentTarget)}
+            onError={() => defaultOnError({ type: "unknown-error" })}
             style={
               loaded && {
                 width: loaded.picture.width * scale,
