@@ -202,8 +202,8 @@ export class CommentsRenderer {
       .catch((error: unknown) => this.onError(error));
     // It may show another comment's replies by now.
     if (this.widget !== widget) return;
-    this.#isLoading = false;
-    this.render(replies ?? undefined);
+    this.hideLoading();
+    if (replies) this.render(replies);
   }
 
   onError(error?: unknown): void {
@@ -257,7 +257,7 @@ export class CommentsRenderer {
   }
 
   #renderThread(): ReactNode {
-    const { showHeadline, showLoadMoreButton, showActions } = this.options;
+    const { showHeadline, showLoadMoreButton, showActions, pageLink } = this.options;
     const isAscending = this.#sort === "asc";
     const kind = this.options.isReplyThread ? "replies." : "";
     const label = i18n.get(`rendering.comments.${kind}load-${isAscending ? "older" : "more"}`);
@@ -270,7 +270,8 @@ export class CommentsRenderer {
       withReplyAction: Boolean(showActions?.reply),
       offers: showActions && offers.filter((name) => showActions[name]),
       onAction: this.#tell,
-      pageLink: this.options.pageLink,
+      // Other pages, such as profiles, have no lists of people below them.
+      pageLink: pageLink?.startsWith("/content/news/") ? pageLink : undefined,
       isClassic: true,
       sort: "asc",
     };

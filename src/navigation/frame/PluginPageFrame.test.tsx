@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { App } from "../../core/config/App";
+import { type NavigationManager, provideNavigationMgr } from "../../core/page/navigationMgr";
 import { yq } from "../../core/yq";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
@@ -22,6 +23,21 @@ test("the page has its scrolling element as soon as it is rendered, and not long
   expect(setScrollerRef.mock.lastCall?.[0]?.tabIndex, "can be scrolled by keyboard").toBe(0);
   unmountSafely(container);
   expect(setScrollerRef.mock.lastCall).toEqual([null]);
+});
+
+test("a plain link in the content leads on within the app", () => {
+  const goTo = vi.fn();
+  provideNavigationMgr({ goTo, getPage: () => null } as unknown as NavigationManager);
+  document.body.append(container);
+  renderInto(
+    container,
+    <PluginPageFrame pluginId="shifts">
+      <a href="/launchpad">Apps</a>
+    </PluginPageFrame>,
+  );
+  container.querySelector("a")?.click();
+  expect(goTo.mock.lastCall?.[0]).toMatch(/^\/launchpad\?/);
+  container.remove();
 });
 
 test.each([

@@ -26,7 +26,7 @@ export function newPostOptions(channel: NewsChannel): AdminLinkOptions & { link:
 }
 
 /** Narrow phones have no room for a long one. */
-export function createPostText(): string {
+function createPostText(): string {
   const text = i18n.get("feed.create.long");
   return App.isMobile && App.isCompact && text.length > 8 ? i18n.get("feed.create") : text;
 }
