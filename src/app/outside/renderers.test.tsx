@@ -97,7 +97,7 @@ test("scripts add comments, choose what readers may do with them, and learn of i
   answer.mockResolvedValueOnce(comment("3", { text: "three", links: { retranslate: {} } }));
   document.querySelector<HTMLElement>(".action-translate")?.click();
   await vi.waitFor(() => expect(translate).toHaveBeenCalledExactlyOnceWith("p", undefined));
-  expect(texts(".comment-content")[2]).toBe("three");
+  await vi.waitFor(() => expect(texts(".comment-content")[2]).toBe("three"));
   thread.renderComment([comment("3", { text: "III" })], 0, false, true);
   await vi.waitFor(() => expect(texts(".comment-content")[2]).toBe("III"));
   thread.empty();
