@@ -3,6 +3,7 @@
  * place, which asks for it again; the rest of the screen stays. React's own `lazy` would keep the failure for ever.
  */
 import { type ComponentType, createElement, type ReactNode, useEffect, useState } from "react";
+import { showChunkFailure } from "../../core/failures/chunkFailure";
 import { MissingPart } from "./MissingPart";
 import { onRetry } from "./retries";
 
@@ -30,6 +31,8 @@ export function lazyPart<Props extends object>(
       },
       (error: unknown) => {
         console.warn(error);
+        // Who has asked for it again hears why.
+        if (state === "missing") showChunkFailure(error);
         state = "missing";
         arrival = undefined;
       },
