@@ -69,7 +69,8 @@ test("widgets inside widgets come alive one layer after the other", async () => 
 
 test("texts within a text bring their widgets to life themselves", async () => {
   const own = `<section class="rich-text">${box(`x="1"`, "Own")}</section>`;
-  const { root, widgets } = await render(own + box("", "Outer"));
+  const pasted = `<div class="rich-text">${box("", "Outer")}</div>`;
+  const { root, widgets } = await render(own + pasted);
   expect(widgets).toHaveLength(1);
   expect(root.querySelector(".rich-text")?.outerHTML).toBe(own);
 });

@@ -91,13 +91,13 @@ export class WidgetMgr {
 
   /**
    * Only the outermost ones: those inside belong to the widget around them. Texts within this one, such as the panels
-   * of an accordion, have managers of their own.
+   * of an accordion, have managers of their own; stored markup may hold their class, but no section.
    */
   _extractWidgets(root: Element): WidgetDescriptor[] {
     const selector = this._isEditor ? editorWidgetSelector() : "[data-widget-src]";
-    const text = root.closest(".rich-text");
+    const text = root.closest("section.rich-text");
     const outermost = Array.from(root.querySelectorAll<HTMLElement>(selector)).filter(
-      (element) => !element.parentElement?.closest(selector) && element.closest(".rich-text") === text,
+      (element) => !element.parentElement?.closest(selector) && element.closest("section.rich-text") === text,
     );
     return outermost.map((element) => {
       element.classList.remove("mceNonEditable");

@@ -21,9 +21,10 @@ export class ExternalBlockApi {
   }
 
   /** Without an id, of the signed-in user. */
-  async getUserInformation(userId = authMgr.getUserId()): Promise<UserRecord["profile"]> {
-    if (!userId) throw "User id not available."; // eslint-disable-line -- scripts compare the text
-    return this.getUserData(userId);
+  async getUserInformation(userId?: Id | null): Promise<UserRecord["profile"]> {
+    const id = userId || authMgr.getUserId();
+    if (!id) throw "User id not available."; // eslint-disable-line -- scripts compare the text
+    return this.getUserData(id);
   }
 
   getUserInformationByExternalId(externalId: string): Promise<UserRecord["profile"]> {

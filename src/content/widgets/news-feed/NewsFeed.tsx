@@ -130,6 +130,7 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
     const pictures = { big: posts, "big-first": 1, small: 0, hidden: 0, minimal: 0 };
     style.setProperty("--posts", String(posts));
     style.setProperty("--pictures", String(pictures[layout]));
+    classList.toggle("in-rows", layout === "hidden" || layout === "minimal");
     classList.toggle("limited", !endlessScrolling && feedType === "posts");
     classList.toggle("with-link", !endlessScrolling && Boolean(showAllLink));
     classList.toggle("was-empty", emptyFeeds.has(this.#feedKey));
