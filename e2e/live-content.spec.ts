@@ -76,7 +76,7 @@ test("a banner grows with its words", async ({ page, platform }) => {
   expect(await bottomOf(end)).toBeLessThan(await bottomOf(banner));
 });
 
-test("a link opens the panel that holds its target", async ({ page, platform }) => {
+test("a link and a search open the panel that holds their target", async ({ page, platform }) => {
   const panel = (title: string, content: string) =>
     `<div data-panel=""><div data-title="">${title}</div><div data-content="">${content}</div></div>`;
   const panels =
@@ -93,6 +93,8 @@ test("a link opens the panel that holds its target", async ({ page, platform }) 
   await expect(page.getByRole("heading", { name: "Target" })).toBeVisible();
   await expect(page.getByRole("button", { name: "Second" })).toHaveAttribute("aria-expanded", "true");
   await expect(page.locator("accordion-block img")).toHaveAttribute("src", /app-icon/);
+  await page.goto(`/content/page/${platform.ids.aboutPage}?search=target`);
+  await expect(page.locator("mark.current")).toBeVisible();
 });
 
 test("a tenant's script brings a block of its own", async ({ page, platform }) => {

@@ -13,6 +13,7 @@ import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
 import { PageContext } from "../../navigation/page-host/PageContext";
 import { IconButton } from "../../ui-kit/button/IconButton";
+import { reveal } from "../../ui-kit/dom/scrolling";
 import { TextMarks } from "./TextMarks";
 import "./on-page-search.css";
 
@@ -32,7 +33,9 @@ export function OnPageSearchBar({ searchTerm, pageRootRef, onClose }: OnPageSear
   const match = matches[current];
   useEffect(() => {
     match?.classList.add("current");
-    match?.scrollIntoView({ block: "center" });
+    void reveal(match).then(() => {
+      if (match?.classList.contains("current")) match.scrollIntoView({ block: "center" });
+    });
     return () => match?.classList.remove("current");
   }, [match]);
   useOpenSearch(onClose);

@@ -10,7 +10,8 @@ interface MarkedText {
   added: ChildNode[];
 }
 
-const unmarkable = "script, style, textarea, select, svg, [contenteditable='true']";
+/** Slides and folders that are out of sight are inert. */
+const unmarkable = "script, style, textarea, select, svg, [contenteditable='true'], [inert]";
 
 export class TextMarks {
   #texts: MarkedText[] = [];

@@ -101,7 +101,7 @@ export async function scrollToElementByHash(hash: string): Promise<void> {
 }
 
 /** What hides the element, such as a closed panel, hears of it as it would from the browser, and then needs a moment. */
-async function reveal(element?: Element): Promise<void> {
+export async function reveal(element?: Element): Promise<void> {
   const isSeen =
     element?.dispatchEvent(new Event("beforematch", { bubbles: true, cancelable: true })) ?? true;
   if (!isSeen) await wait(250);

@@ -95,7 +95,7 @@ function NavigationTreeLevel({
           <li key={node.id}>
             <NavigationTreeRow {...{ tree, node, path, level, isOpen }} />
             {tree.expandableFolders && node.childNodes.length > 0 && (
-              <div className="navigation-tree-children" data-open={isOpen}>
+              <div className="navigation-tree-children" data-open={isOpen} inert={!isOpen}>
                 <NavigationTreeLevel
                   tree={tree}
                   nodes={node.childNodes}
