@@ -7,7 +7,6 @@ import { yq } from "../../core/yq";
 import { sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
 import { parseInternalLink } from "../../ui-kit/links/openLink";
 import { type MenuItem, MenuNodeType } from "./MenuItem";
-import { openMenuLink } from "./openMenuLink";
 import { requiresNativeView } from "./requiresNativeView";
 import { createUnreadCountNode } from "./unreadBadge";
 
@@ -126,10 +125,6 @@ export function isFolderClickable(item: MenuItem): boolean {
 /** Such an item opens no flyout. */
 export function isLeafMenuItem(item: MenuItem): boolean {
   return !item.hasChildren || item.sidebarChannelList === "never";
-}
-
-export function onMenuItemClick(event: Event): void {
-  openMenuLink(event);
 }
 
 export interface DropdownLayout {
