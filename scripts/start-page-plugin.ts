@@ -158,8 +158,10 @@ export function startPage({ version, commitHash }: PageFacts): Plugin {
         const html = source.replace("%VERSION%", version).replace("%COMMIT_HASH%", commitHash);
         if (!bundle)
           return html.replace("<!--entry-->", `<script type="module" src="/${entryModule}"></script>`);
-        const chunks = chunksOf([chainModule, ...firstModules, servicesModule, shellModule], bundle);
-        const styles = new Set(chunks.flatMap((chunk) => [...(chunk.viteMetadata?.importedCss ?? [])]));
+        // The shell's code would only delay what asks for the session: that asks for it.
+        const chunks = chunksOf([chainModule, ...firstModules, servicesModule], bundle);
+        const styled = [...chunks, ...chunksOf([shellModule], bundle)];
+        const styles = new Set(styled.flatMap((chunk) => [...(chunk.viteMetadata?.importedCss ?? [])]));
         const entry = await bundleEntry(base + chunks[0]?.fileName);
         return {
           html: inlineStyles(html, base, bundle).replace("<!--entry-->", () => `<script>${entry}</script>`),

@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { api } from "../../core/api/api";
 import type { LegalConfig, SessionInfo } from "../../core/api/records";
 import { type TestAnswer, testServer } from "../../core/api/testServer";
 import { FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
+import { provideTestTexts } from "../../core/i18n/testTexts";
 import { authMgr } from "../../core/session/authMgr";
 import { reload } from "../../core/session/reload";
 import { yq } from "../../core/yq";
@@ -61,6 +62,7 @@ const press = async (button: "ok" | "cancel") => {
 };
 const setStarted = (state: string) => (document.documentElement.className = state);
 
+beforeAll(provideTestTexts);
 beforeEach(() => {
   yq._test = true;
   document.body.innerHTML = '<div id="wrapper"></div>';

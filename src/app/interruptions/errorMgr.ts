@@ -27,6 +27,7 @@ type HandleError = (exception: ServerException, call: ApiCallInfo) => Promise<un
 function later(load: () => Promise<HandleError>): HandleError {
   let handler: Promise<HandleError> | undefined;
   return async (...failure) => {
+    await i18n.loaded;
     handler ??= load().catch((error: unknown) => {
       handler = undefined;
       throw error;

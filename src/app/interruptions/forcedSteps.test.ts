@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
 import type { ServerException } from "../../core/api/ServerException";
 import { App } from "../../core/config/App";
 import { type NavigationManager, provideNavigationMgr } from "../../core/page/navigationMgr";
@@ -6,6 +6,7 @@ import { type PageDirectory, providePages } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
 import { reload } from "../../core/session/reload";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { provideTestTexts } from "../../core/i18n/testTexts";
 import { yq } from "../../core/yq";
 import { errorMgr } from "./errorMgr";
 
@@ -62,6 +63,7 @@ async function interrupt(exception: ServerException, situation: Situation) {
   return (outcome.mock.lastCall?.[0] as unknown) ?? "never settles";
 }
 
+beforeAll(provideTestTexts);
 beforeEach(() => {
   yq._test = true;
   vi.spyOn(location, "assign").mockImplementation(assign);

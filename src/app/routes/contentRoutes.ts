@@ -2,7 +2,6 @@
 import { provideContentRoutes } from "../../navigation/page-host/contentRoutes";
 import { RoutePattern } from "../../navigation/page-host/matchPath";
 import { NewsPageRoute } from "../../news/pages/news-page/NewsPageRoute";
-import { prefetchFeed } from "../../news/pages/news-page/prefetchFeed";
 import { once } from "./once";
 
 export { ContentPageHost } from "../../navigation/page-host/ContentPageHost";
@@ -33,7 +32,7 @@ provideContentRoutes({
     [channel, archive],
     [`/content/news/:type(${POST_TYPE})/:id(${OBJECT_ID})`, post],
     // The first screen that most people see is there at once.
-    [`/content/news/:id(${OBJECT_ID})`, async () => NewsPageRoute, prefetchFeed],
+    [`/content/news/:id(${OBJECT_ID})`, async () => NewsPageRoute],
     [`/content/:pluginId/:menuItemId(${OBJECT_ID})`, plugin],
   ],
   next: post,

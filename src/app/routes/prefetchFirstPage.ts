@@ -1,18 +1,23 @@
 import { wait } from "../../core/common/debounce";
 import { getHomeLink } from "../../core/session/homeLink";
 import { authMgr } from "../../core/session/authMgr";
-import { findRoute } from "../../navigation/page-host/contentRoutes";
-import "./contentRoutes";
+import { matchPath, RoutePattern } from "../../navigation/page-host/matchPath";
+import { prefetchFeed } from "../../news/pages/news-page/prefetchFeed";
+
+const newsPage = `/content/news/:id(${RoutePattern.OBJECT_ID})`;
 
 /** Longer, and placeholders are better than nothing. */
 const PATIENCE = 250;
 
-/** Asks for what the first page shows, so that it is drawn only once. Settles when that is there, or takes long. */
+/**
+ * Asks for the posts of a news page, which most starts lead to, while the code that draws them is on its way. Settles
+ * when they are there, or take long: so the page is drawn only once.
+ */
 export const prefetchFirstPage = (): Promise<void> => Promise.race([prefetch(), wait(PATIENCE)]);
 
 async function prefetch(): Promise<void> {
   await authMgr.getMenuAsync();
   const { pathname } = location;
-  const route = findRoute(pathname === "/" ? getHomeLink() : pathname);
-  await route.prefetch?.(route.params);
+  const { id } = matchPath(newsPage, pathname === "/" ? getHomeLink() : pathname) ?? {};
+  if (id) await prefetchFeed(id);
 }

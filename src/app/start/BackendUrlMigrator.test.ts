@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { api } from "../../core/api/api";
 import { App } from "../../core/config/App";
 import { Deferred } from "../../core/deferred";
 import { type PageDirectory, providePages } from "../../core/page/pages";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { provideTestTexts } from "../../core/i18n/testTexts";
 import { yq } from "../../core/yq";
 import { BackendUrlMigrator } from "./BackendUrlMigrator";
 
@@ -16,6 +17,7 @@ const session = { sessionID: "S1" };
 const migrated = () => new Deferred<never, never>().resolve();
 const refused = (type: string) => new Deferred<never, never>().reject({ type } as never);
 
+beforeAll(provideTestTexts);
 beforeEach(() => {
   yq._test = true;
   errorPage.show.mockClear();

@@ -6,6 +6,7 @@ import { api } from "../../core/api/api";
 import type { SessionInfo } from "../../core/api/records";
 import type { ServerException } from "../../core/api/ServerException";
 import { App } from "../../core/config/App";
+import { i18n } from "../../core/i18n/i18n";
 import { pages } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
@@ -63,6 +64,7 @@ async function showServerFailure(): Promise<void> {
     import("../../ui-kit/spinner/globalSpinner"),
     pages().error(),
     import("../../navigation/NavigationMgr"),
+    i18n.loaded,
   ]);
   hideGlobalSpinner();
   errorPage.show({ type: "req-abort-server-down" });

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { api } from "../../core/api/api";
 import type { UserRecord } from "../../core/api/records";
 import { App } from "../../core/config/App";
@@ -6,6 +6,7 @@ import { Deferred } from "../../core/deferred";
 import { type NavigationManager, provideNavigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { provideTestTexts } from "../../core/i18n/testTexts";
 import { yq } from "../../core/yq";
 import { Bootstrap } from "./Bootstrap";
 
@@ -26,6 +27,7 @@ const navigation = {
 };
 let assign: ReturnType<typeof vi.spyOn>;
 
+beforeAll(provideTestTexts);
 beforeEach(() => {
   yq._test = true;
   App.urlParameters = {};

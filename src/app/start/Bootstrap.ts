@@ -6,10 +6,12 @@ import { api } from "../../core/api/api";
 import type { ServerException } from "../../core/api/ServerException";
 import { App, SystemEnvironment } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr, type RouteFunction } from "../../core/page/navigationMgr";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { ClientErrorHandler } from "../../core/reporting/ClientErrorHandler";
 import { Measurement, PerformanceTracker } from "../../core/reporting/PerformanceTracker";
+import { prefetchFirstPage } from "../routes/prefetchFirstPage";
 import { applyNavigationRules } from "../routes/applyNavigationRules";
 import { signInPage, pages } from "../../core/page/pages";
 import { isNotificationCenterEnabled } from "../../navigation/inbox/isNotificationCenterEnabled";
@@ -94,7 +96,6 @@ export class Bootstrap {
     tellOfLongWaits();
     void containerBridge().initConnectionStateDetection().catch(ClientErrorHandler.handleError);
     if (App.isNative) void loadNative().catch(() => undefined);
-    void loadShell().catch(() => undefined); // Fails again, and counts, where the code is needed.
     markOSVersion();
     BackendUrlMigrator.migrateBackendUrl(this.checkLoginState).catch(giveUp);
   }
@@ -108,8 +109,8 @@ export class Bootstrap {
   async initializeApp(result: StartResult): Promise<void> {
     App.isLoading = false;
     const canGoOn = authMgr.hasUser() && !api.isBreakingException(result);
-    const { prefetchFirstPage } = await loadShell();
     if (canGoOn) this.#firstContent = prefetchFirstPage();
+    await i18n.loaded;
     await defineContentBlocks().catch(ClientErrorHandler.handleError);
     await this.#dress();
     await connectAdapters();
@@ -210,7 +211,6 @@ export class Bootstrap {
   }
 }
 
-/** Fetched while the session is still being looked for. */
 const loadShell = () => import("./shell");
 
 /** What the device tells the app waits for it in the shell, for half a minute. */

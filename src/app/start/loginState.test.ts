@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
 import { api } from "../../core/api/api";
 import type { BranchRecord, MenuNode, SessionInfo, UserRecord } from "../../core/api/records";
 import { App } from "../../core/config/App";
@@ -6,6 +6,7 @@ import { FlagMgr } from "../../core/config/FlagMgr";
 import { Deferred, type DeferredPromise } from "../../core/deferred";
 import { authMgr } from "../../core/session/authMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { provideTestTexts } from "../../core/i18n/testTexts";
 import { yq } from "../../core/yq";
 import { finished, findSession } from "./loginState";
 
@@ -26,6 +27,7 @@ function answerDiscovery(...answers: DeferredPromise<never, never>[]) {
 
 const knowUser = () => authMgr._applySessionInfo({ sessionID: "S1", user });
 
+beforeAll(provideTestTexts);
 beforeEach(() => {
   yq._test = true;
   App.urlParameters = {};

@@ -4,6 +4,7 @@ import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { api } from "../../core/api/api";
 import type { SessionInfo } from "../../core/api/records";
 import type { ServerException } from "../../core/api/ServerException";
+import { i18n } from "../../core/i18n/i18n";
 import { App } from "../../core/config/App";
 import { authMgr } from "../../core/session/authMgr";
 import { removeQuery } from "../../core/session/startAddress";
@@ -35,15 +36,17 @@ export async function findSession(): Search {
   return search;
 }
 
-function chooseCase(): Search {
+async function chooseCase(): Search {
   if (authMgr.hasUser()) {
-    return PrefixedStorage.getItem("no_discover") ? Promise.resolve(undefined) : discoverUser();
+    return PrefixedStorage.getItem("no_discover") ? undefined : discoverUser();
   }
+  // Whoever signs in may be asked something on the way.
+  await i18n.loaded;
   if (returnsFromSignIn()) return takeReturnedSession();
   if (App.autoLoginData) return signInAutomatically(App.autoLoginData);
   if (App.urlParameters.embedMode) return discoverEmbedded();
   if (App.hasPublicArea && authMgr.isClient()) return discoverPublicArea();
-  return Promise.resolve(undefined);
+  return undefined;
 }
 
 /** The start stops here, and the user is told why instead of being shown a page. */

@@ -6,4 +6,4 @@ export { hideGlobalSpinner } from "../../ui-kit/spinner/globalSpinner";
 export { initClientTheme } from "../../ui-kit/theme/clientTheme";
 export { applySafeAreaInsets, applyTheming } from "../../ui-kit/theme/theming";
 import "../../navigation/NavigationMgr";
-export { prefetchFirstPage } from "../routes/prefetchFirstPage";
+import "../routes/contentRoutes";

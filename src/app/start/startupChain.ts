@@ -40,13 +40,17 @@ export async function start(): Promise<void> {
   // The texts come while the next code does.
   const messages = loadMessages();
 
-  const { authMgr, bootstrap, ClientErrorHandler, initializeI18n } = await import("./services");
+  const services = import("./services");
+  // After them, and while the session is looked for. A failure counts where this code is needed.
+  import("./shell").catch(() => undefined);
+  const { authMgr, bootstrap, ClientErrorHandler, initializeI18n } = await services;
   ClientErrorHandler.register();
   try {
     authMgr.initialize();
+    // Asks who is there while the texts come, and shows nothing without them.
+    bootstrap.start();
     if (!(await messages)) throw new Error("The texts could not be loaded");
     await initializeI18n(messages);
-    bootstrap.start();
   } catch (error) {
     void ClientErrorHandler.handleError(error);
     throw error;

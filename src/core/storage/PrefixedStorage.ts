@@ -21,7 +21,7 @@ class DeviceStorage {
   getItem = <T = unknown>(key: string, defaultValue: T | null = null, unprefixed = false): T | null => {
     if (!this.#isAvailable()) return null;
     const text = localStorage.getItem(unprefixed ? key : this.getPrefixedKey(key));
-    const value = parse(text ?? "") as T | undefined;
+    const value = text === null ? undefined : (parse(text) as T | undefined);
     return value === undefined ? defaultValue : value;
   };
 

@@ -5,12 +5,9 @@ import { NotFoundRoute } from "./NotFoundRoute";
 
 export type LoadScreen = () => Promise<ComponentType>;
 
-/** Asks for what the screen will show. Never rejects. */
-export type PrefetchContent = (params: RouteParams) => Promise<void>;
-
 export interface ContentRoutes {
   /** The first pattern that matches counts. */
-  table: [pattern: string, load: LoadScreen, prefetch?: PrefetchContent][];
+  table: [pattern: string, load: LoadScreen][];
   /** What people open next: its code is fetched before they do. */
   next: LoadScreen;
 }
@@ -19,7 +16,6 @@ export interface FoundRoute {
   path: string;
   params: RouteParams;
   load: LoadScreen;
-  prefetch?: PrefetchContent;
 }
 
 const notFound: LoadScreen = async () => NotFoundRoute;
@@ -30,9 +26,9 @@ export function provideContentRoutes(contentRoutes: ContentRoutes): void {
 }
 
 export function findRoute(path: string): FoundRoute {
-  for (const [pattern, load, prefetch] of routes.table) {
+  for (const [pattern, load] of routes.table) {
     const params = matchPath(pattern, path);
-    if (params) return { path, params, load, prefetch };
+    if (params) return { path, params, load };
   }
   return { path, params: {}, load: notFound };
 }

@@ -3,6 +3,7 @@ import { api } from "../../core/api/api";
 import type { Channel, Id, MenuNode, ResultPage } from "../../core/api/records";
 import type { ServerCall } from "../../core/api/serverCall";
 import { App } from "../../core/config/App";
+import { isNewsPage } from "../../core/menu/isNewsPage";
 import { authMgr } from "../../core/session/authMgr";
 import { cacheMgr } from "../../core/state/cacheMgr";
 import { Spinner } from "../../ui-kit/spinner/Spinner";
@@ -10,10 +11,8 @@ import { SidebarChannelListMode } from "../menu/MenuItem";
 import { renderItem } from "../menu/menuEntries";
 import { keepFocus } from "./keepFocus";
 
-export function hasChannelList({ nodeType, restrictedPluginID, sidebarChannelList }: MenuNode): boolean {
-  const isNewsPage = nodeType === "folder" && restrictedPluginID === "news";
-  return isNewsPage && sidebarChannelList !== SidebarChannelListMode.NEVER;
-}
+export const hasChannelList = (node: MenuNode): boolean =>
+  isNewsPage(node) && node.sidebarChannelList !== SidebarChannelListMode.NEVER;
 
 export class ChannelLists {
   readonly #requests = new Map<Id, { askedAt: number; call: ServerCall<ResultPage<Channel>> }>();

@@ -1,6 +1,7 @@
 /** The news page of a menu item: the newest posts of all its channels, or each channel with its newest ones. */
 import { type ReactNode, type Ref, use, useImperativeHandle, useState } from "react";
 import { App } from "../../../core/config/App";
+import { isNewsPage } from "../../../core/menu/isNewsPage";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { authMgr } from "../../../core/session/authMgr";
 import { pageClassNames } from "../../../navigation/frame/pageBackground";
@@ -18,7 +19,7 @@ import { useMenuItemModel } from "../../../navigation/page-host/useMenuItemModel
 import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
 import { NewsPageDashboardFeed } from "./NewsPageDashboardFeed";
 import { NewsPageRecentFeed } from "./NewsPageRecentFeed";
-import { initialFeedType, isNewsPage } from "./prefetchFeed";
+import { initialFeedType } from "./prefetchFeed";
 
 export interface NewsPageRouteProps {
   /** On phones with the older navigation, whose home page carries the company's name. */
@@ -31,7 +32,7 @@ export function NewsPageRoute({ isClassic = false, switchRef }: NewsPageRoutePro
   const { id = "" } = useRouteParams();
   const { isMainPage } = use(PageContext);
   const { result, isLoading, refresh } = useMenuItemModel(id);
-  const menuItem = isNewsPage(result) ? result : undefined;
+  const menuItem = isNewsPage(result?.raw) ? result : undefined;
   const [feedType, chooseFeedType] = useFeedType(menuItem);
   useImperativeHandle(switchRef, () => (type) => {
     if (menuItem?.feedTypes.includes(type)) chooseFeedType(type);
@@ -84,7 +85,7 @@ function useFeedType(menuItem?: MenuItem): [FeedType | undefined, (type: FeedTyp
   const [feedType, setFeedType] = useState<FeedType>();
   const offered = menuItem?.feedTypes ?? [];
   const isGone = feedType && offered.length > 0 && !offered.includes(feedType);
-  if (menuItem && (!feedType || isGone)) setFeedType(initialFeedType(menuItem));
+  if (menuItem && (!feedType || isGone)) setFeedType(initialFeedType(menuItem.raw));
   const choose = (type: FeedType) => {
     if (menuItem) authMgr.setFeedTypePreference(menuItem.id, type);
     if (type === feedType) return;
