@@ -48,7 +48,7 @@ export const PostDetail = memo(function PostDetail({ data }: PostDetailProps) {
             <PostBadges post={post} />
             <PostKicker post={post} />
           </div>
-          {showsTitle && <h2 className="news-detail-post-title">{post.title}</h2>}
+          {showsTitle && post.title && <h2 className="news-detail-post-title">{post.title}</h2>}
           {showsTitle && <PostTeaser post={post} isDetail />}
           <PostByline post={post} />
         </header>

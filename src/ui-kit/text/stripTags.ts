@@ -11,13 +11,14 @@ export interface StripTagsOptions {
   cleanWhitespace?: boolean;
 }
 
+const wordBreaks = /<(?:p|ul|br)>|<\/(?:p|li|div|h\d|t[dh])>/g;
+
 /** Still markup: its special characters are written as entities. */
 export function stripTags(html?: string | null, options: StripTagsOptions | null = {}): SafeHtml {
   const { convertOwnTags, keepOtherTags, cleanWhitespace } = options ?? {};
   let text: string = sanitize(html, "basic");
   if (convertOwnTags) text = changeHtml(text as SafeHtml, replaceMedia);
-  if (!keepOtherTags)
-    text = text.replace(/<p>|<\/p>|<ul>|<\/li>/g, " ").replace(/<(?:[^">]|"[^"]*")*>?/g, "");
+  if (!keepOtherTags) text = text.replace(wordBreaks, " ").replace(/<(?:[^">]|"[^"]*")*>?/g, "");
   if (cleanWhitespace) text = text.trim().replace(/(?:\s|&nbsp;)+/g, (run) => (run.length > 1 ? " " : run));
   return text as SafeHtml;
 }

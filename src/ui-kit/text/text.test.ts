@@ -41,6 +41,7 @@ test.each([
 test.each<[html: string, options: StripTagsOptions, text: string]>([
   ["<p>a</p><p>b</p>", {}, " a  b "],
   ["<p>a</p><p>b</p>", { cleanWhitespace: true }, "a b"],
+  ["<h2>a</h2><h3>b<br>c</h3>", { cleanWhitespace: true }, "a b c"],
   [`<b title="a > b">1 &lt; 2</b>`, {}, "1 &lt; 2"],
   [`a<img src="x">`, { convertOwnTags: true, cleanWhitespace: true }, "a «Image»"],
   [`<div class="picture-gallery"><img src="x"></div>`, { convertOwnTags: true }, " «Image gallery» "],
