@@ -44,10 +44,12 @@ async function getLegalLinks(): Promise<LegalLink[]> {
   } catch {
     // Visitors without a connection still get their links.
   }
-  const documents = getAllLegalDocuments();
-  if (documents.length > 0) return documents.map((document) => toLink(document));
+  const links = getKnownLegalLinks();
+  if (links.length > 0) return links;
   return App.isWhitelabelApp ? [] : [platformLink("terms"), platformLink("privacy")];
 }
+
+const getKnownLegalLinks = (): LegalLink[] => getAllLegalDocuments().map((document) => toLink(document));
 
 function platformLink(name: "terms" | "privacy"): LegalLink {
   const variant = containerBridge().isContainer ? "url_seamless" : "url";
@@ -213,6 +215,7 @@ function getConfirmedLegalDocuments(): ConfirmedDocument[] {
 
 export const LegalDocuments = {
   getLegalLinks,
+  getKnownLegalLinks,
   renderLegalLink,
   openLegalLink,
   openLegalDocumentAsDialog,

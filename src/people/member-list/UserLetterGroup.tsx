@@ -1,5 +1,5 @@
 /** The people whose names begin with the same letter. */
-import { memo } from "react";
+import { type CSSProperties, memo } from "react";
 import type { UserRecord } from "../../core/api/records";
 import { User } from "./User";
 
@@ -18,7 +18,7 @@ export const UserLetterGroup = memo(function UserLetterGroup(props: UserLetterGr
   return (
     <section className="letter-group">
       <h2>{letter}</h2>
-      <ul className="list-rows">
+      <ul className="list-rows" style={{ "--portrait": `${size}px` } as CSSProperties}>
         {users.map((user) => (
           <User key={user.id} user={user} info={infoOf(user)} size={size} />
         ))}

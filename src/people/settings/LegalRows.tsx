@@ -11,7 +11,12 @@ import { openOutside } from "./openOutside";
 
 /** `withHidden`: also those that are not meant for a list. */
 export function LegalRows({ withHidden }: { withHidden: boolean }): ReactNode {
-  const { data: links = [] } = useQuery({ queryKey: ["legal-links"], queryFn: LegalDocuments.getLegalLinks });
+  const { data: links = [] } = useQuery({
+    queryKey: ["legal-links"],
+    queryFn: LegalDocuments.getLegalLinks,
+    // The rows below would move.
+    placeholderData: LegalDocuments.getKnownLegalLinks,
+  });
   return links
     .filter(({ visibility }) => withHidden || visibility !== "none")
     .map(({ title, url }) => {
