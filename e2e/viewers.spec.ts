@@ -186,6 +186,16 @@ test("a video loads when it is started, and shows its picture again at the end",
   await expect(play).toBeVisible();
 });
 
+test("a video that does not come can be started again", async ({ page, platform }) => {
+  await openPost(page, platform, "lifting-right.mp4");
+  await page.route("**/*.mp4", (route) => route.abort(), { times: 1 });
+  const play = player(page).getByRole("button", { name: "Play video" });
+  await play.click();
+  await expect(page.getByRole("alert")).toContainText("Something went wrong");
+  await play.click();
+  await expect.poll(() => isPlaying(player(page).locator("video"))).toBe(true);
+});
+
 test("a video of the video platform plays in the platform's own player", async ({ page, platform }) => {
   const { url } = (await platform.state("posts")).flatMap(({ contents }) => contents.en_US?.video ?? [])[0]!;
   await platform.add("media", {

@@ -1,6 +1,7 @@
 /** Plays films where they stand. */
 import { css } from "@emotion/react";
 import { type ReactNode, useImperativeHandle, useRef, useState } from "react";
+import { defaultOnError } from "../../errors/defaultOnError";
 import { sanitizeURL } from "../../html/sanitize";
 import { filmKind, filmPlayers } from "./filmPlayers";
 import { useStopWhenLeft } from "./useStopWhenLeft";
@@ -36,6 +37,12 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
     setPlaying(true);
     setStarted(true);
   };
+  /** Its picture and button come back, for another try. */
+  const fail = () => {
+    stop();
+    setOpened(false);
+    if (!autoplay) defaultOnError({ type: "unknown-error" });
+  };
   const picture = sanitizeURL(thumbnailUrl);
   const Film = filmPlayers[kind];
   return (
@@ -61,6 +68,7 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
             onReady={autoplay ? () => onPlayVideo?.() : undefined}
             onPlay={() => setPlaying(true)}
             onPause={() => setPlaying(false)}
+            onError={fail}
             onEnded={() => {
               onEndVideo?.();
               stop();
