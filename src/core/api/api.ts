@@ -330,12 +330,11 @@ const takeLegalConfig = (config: LegalConfig) => sessionHolder()?.updateBranchLe
 /** A page that something on the way answered in the server's place must not sign the user out. */
 function takeDiscoveredSession(session: SessionInfo | string | null): void {
   if (!session || typeof session === "string") throw new Error("The session discovery answered no session");
-  if (!session.user && isInUse()) sessionHolder()?.noticeEnd();
+  // Somebody may be writing here, and goes to sign in again when it suits. Who has signed out in another tab is gone.
+  const hasExpired = !session.user && runsFor("loggedin") && sessionHolder()?.isOnDevice();
+  if (hasExpired) sessionHolder()?.noticeEnd();
   else takeSession(session);
 }
-
-/** Somebody may be writing here, and goes to sign in again when it suits. Who has signed out in another tab is gone. */
-const isInUse = () => runsFor("loggedin") && PrefixedStorage.getItem("sessionInfo") !== null;
 
 /** A sign-in may leave out whose session it answers. */
 function withUser(session: SessionInfo): SessionInfo | PromiseLike<SessionInfo> {

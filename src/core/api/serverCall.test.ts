@@ -7,7 +7,6 @@ import type { SessionInfo } from "./records";
 import { RestClient } from "./RestClient";
 import type { ApiCallInfo } from "./serverCall";
 import { provideSessionHolder } from "./sessionHolder";
-import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { testServer } from "./testServer";
 
 yq._test = true;
@@ -21,6 +20,7 @@ const holder = {
   updateUserConfig: vi.fn(),
   updateBranchLegalConfig: vi.fn(),
   noticeEnd: vi.fn(),
+  isOnDevice: vi.fn(),
   hasPreventTracking: vi.fn(() => false),
 };
 
@@ -187,12 +187,11 @@ describe("sessions", () => {
 
   test("that end while the app is in use are told, unless they were left in another tab", async () => {
     document.documentElement.classList.add("loggedin");
-    PrefixedStorage.setItem("sessionInfo", session);
+    holder.isOnDevice.mockReturnValueOnce(true).mockReturnValueOnce(false);
     testServer([{ body: {} }, { body: {} }]);
     await api.discover();
     expect(holder.noticeEnd).toHaveBeenCalledOnce();
     expect(holder.takeSession).not.toHaveBeenCalled();
-    PrefixedStorage.setItem("sessionInfo");
     await api.discover();
     document.documentElement.classList.remove("loggedin");
     expect(holder.takeSession).toHaveBeenCalledExactlyOnceWith({});

@@ -9,6 +9,8 @@ export interface SessionHolder {
   takeSession(session: SessionInfo): void;
   /** The server does not know the session any more: whichever call finds out tells it here. */
   noticeEnd(): void;
+  /** This device still keeps a session of the same user: nobody has signed out, or somebody else in, in another tab. */
+  isOnDevice(): boolean;
   updateUser(user: UserRecord): void;
   updateUserConfig(config: UserConfig): void;
   updateBranchLegalConfig(config: LegalConfig): void;

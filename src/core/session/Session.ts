@@ -94,6 +94,11 @@ export class Session {
     if (this.getUser()) this.events.emit("sessionEnded");
   }
 
+  isOnDevice(): boolean {
+    const stored = storageMgr.getItem<SessionInfo>("sessionInfo");
+    return stored !== null && stored.user?.id === this.getUserId();
+  }
+
   /** Also true while only the id of a user's session is known and the record is still to come. */
   hasUser(): boolean {
     return Boolean(this.getUser() ?? (this.getSessionID() && !this.#held?.token));

@@ -89,6 +89,14 @@ describe("the session", () => {
     expect(storageMgr.getItem("sessionInfo")).toBeNull();
   });
 
+  test("is no longer this device's once somebody else has signed in in another tab", () => {
+    const [here, there] = [startWith(session), startWith(session)];
+    there.takeSession({ ...session, sessionID: "S2" });
+    expect(here.isOnDevice()).toBe(true);
+    there.takeSession({ sessionID: "S3", user: { ...user, id: "u2" } });
+    expect(here.isOnDevice()).toBe(false);
+  });
+
   test("for one flow lies over the held one until it is reset", () => {
     const authMgr = startWith(session);
     authMgr.applyTemporarySessionInfo({ sessionID: "T", user: { ...user, id: "u2" } });
