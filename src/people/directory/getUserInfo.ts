@@ -5,7 +5,7 @@ import { plainText } from "../../ui-kit/html/sanitize";
 export function getUserInfo(user: UserRecord, fields: ProfileField[]): string {
   return fields
     .filter(({ primary }) => primary)
-    .map(({ slug }) => plainText(user[slug as "position"] || user.profile[slug]))
+    .map(({ slug }) => plainText(user[slug as "position"] || user.profile?.[slug]))
     .filter(Boolean)
     .join(" \u00b7 ");
 }

@@ -15,7 +15,7 @@ export interface UserAvatarByIdProps {
 export function UserAvatarById({ userId, size = 36 }: UserAvatarByIdProps): ReactNode {
   const { data: user } = useUserQuery(userId);
   if (!user) return <IconAvatar char={IconName.person} />;
-  const picture = user.profile.avatar?.thumb?.url;
+  const picture = user.profile?.avatar?.thumb?.url;
   if (!picture) {
     return <UserPicInitials size={size} userInitials={getUserImageCharacters(user)} userID={user.id} />;
   }

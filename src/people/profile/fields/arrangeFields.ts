@@ -17,7 +17,7 @@ export interface ArrangedFields {
 
 /** The text of a field, which the server keeps as markup. */
 export function profileText(user: UserRecord, slug: string): string {
-  const value = user.profile[slug];
+  const value = user.profile?.[slug];
   return typeof value === "string" ? plainText(decodeHTML(value)).trim() : "";
 }
 

@@ -11,7 +11,7 @@ import { showPicture } from "./showPicture";
 const size = 100;
 
 const classNameOf = ({ profile }: UserRecord): string =>
-  `profile-picture user-pic-wrapper ${profile.avatar ? "" : "no-avatar"}`.trim();
+  `profile-picture user-pic-wrapper ${profile?.avatar ? "" : "no-avatar"}`.trim();
 
 export function ProfilePicture({ user }: { user: UserRecord }): ReactNode {
   const t = useTranslate();

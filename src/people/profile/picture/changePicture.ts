@@ -22,7 +22,7 @@ const text = (name: string) => i18n.get(`profile.avatar.action.${name}`);
 /** Without a picture the first one is chosen at once. */
 export function changePicture(showBusy: ShowBusy): void {
   const user = authMgr.getUser();
-  if (!user) return;
+  if (!user?.profile) return;
   if (!user.profile.avatar) {
     choosePicture(showBusy);
     return;

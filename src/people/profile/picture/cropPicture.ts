@@ -15,7 +15,7 @@ import { cropRegion } from "./showPicture";
 const frame = { width: 280, height: 280 };
 
 export async function cropPicture(): Promise<void> {
-  const avatar = authMgr.getUser()?.profile.avatar;
+  const avatar = authMgr.getUser()?.profile?.avatar;
   const current = avatar?.thumb?.url ?? avatar?.icon?.url;
   if (!avatar || !current) return;
   const { CropView: View } = await import("../../../ui-kit/media/crop/CropView");
