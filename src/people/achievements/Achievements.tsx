@@ -2,6 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { type Achievements as Standing, api } from "../../core/api/api";
+import { i18n } from "../../core/i18n/i18n";
 import { useOwnUser } from "../../core/people/useOwnUser";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { decodeHTML } from "../../ui-kit/html/sanitize";
@@ -91,7 +92,9 @@ function Figure({ icon, value, label }: { icon: string; value: number; label: st
 function AchievementList({ achievements }: Pick<Standing, "achievements">): ReactNode {
   const t = useTranslate();
   const [showsUnlocked, setShowsUnlocked] = useState(false);
-  const shown = orderAchievements(achievements, showsUnlocked);
+  // The server may know goals that this version has no words for.
+  const named = achievements.filter(({ id }) => i18n.get(`achievements.type.${id}.title`, null, ""));
+  const shown = orderAchievements(named, showsUnlocked);
   return (
     <section className="section-card">
       <ul className="list-rows">

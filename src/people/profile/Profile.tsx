@@ -33,7 +33,11 @@ export function Profile({ userID, onKnown }: ProfileProps): ReactNode {
 
   if (error) {
     const load = () => (fieldsError ? retry() : other.refetch());
-    return <ErrorBlankSlate errorMessage={t("profile.error")} onReloadClick={load} />;
+    return (
+      <div className="section-card">
+        <ErrorBlankSlate errorMessage={t("profile.error")} onReloadClick={load} />
+      </div>
+    );
   }
   if (!user || !fields) return <LoaderSpinner />;
   return (

@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import type { SearchResultEntry } from "../../core/api/records";
 import { AppThumbnail } from "../../navigation/launchpad/AppThumbnail";
 import { FileIcon } from "../../ui-kit/file-icons/FileIcon";
+import { plainText } from "../../ui-kit/html/sanitize";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { IconName } from "../../ui-kit/icons/IconName";
 import { ImageUtil } from "../../ui-kit/images/ImageUtil";
@@ -33,5 +34,5 @@ export function LaunchpadAppThumbnail({ result: { image } }: ThumbnailProps): Re
 }
 
 export function FileThumbnail({ result }: ThumbnailProps): ReactNode {
-  return <FileIcon type={result.title.split(".").at(-1)} width={size} height={size} />;
+  return <FileIcon type={plainText(result.title).split(".").at(-1)} width={size} height={size} />;
 }

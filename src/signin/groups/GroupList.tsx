@@ -4,7 +4,6 @@ import { type ReactNode, useState } from "react";
 import { api, type CallSession } from "../../core/api/api";
 import { path } from "../../core/api/path";
 import type { Group, Id } from "../../core/api/records";
-import { hasMoreResults } from "../../core/api/resultPage";
 import { i18n } from "../../core/i18n/i18n";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
@@ -31,12 +30,12 @@ async function loadGroups(session?: CallSession): Promise<Group[]> {
   for (;;) {
     const page = await api.getGroups({ public: true, limit: pageSize, offset: groups.length, ...session });
     groups.push(...(page.data ?? []));
-    if (!page.data?.length || !hasMoreResults(page)) return groups;
+    if (!page.data?.length || groups.length >= (page.total ?? 0)) return groups;
   }
 }
 
 const nameOf = ({ name, lastName, config }: Group) =>
-  i18n.getContent(config?.localization)?.title ?? name ?? lastName;
+  i18n.getContent(config?.localization)?.title || name || lastName || "-";
 
 export function GroupList({ userID, memberOf, session, onChange }: GroupListProps): ReactNode {
   const {
