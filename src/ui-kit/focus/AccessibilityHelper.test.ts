@@ -37,6 +37,20 @@ test("the focus stays in the newest layer and goes round in it", () => {
   expect(document.activeElement?.id).toBe("outside");
 });
 
+test("what a notice offers can be reached from the layer below it", () => {
+  document.body.insertAdjacentHTML(
+    "beforeend",
+    '<section class="growls"><button id="notice">x</button></section>',
+  );
+  const trap = AccessibilityHelper.trapFocus(find("first"));
+  find("b").focus();
+  find("outside").focus();
+  expect(document.activeElement?.id).toBe("notice");
+  find("outside").focus();
+  expect(document.activeElement?.id).toBe("a");
+  AccessibilityHelper.untrapFocus(trap);
+});
+
 test("a layer that left the page is forgotten, an older one can end first", () => {
   const gone = AccessibilityHelper.trapFocus(find("first"));
   const older = AccessibilityHelper.trapFocus(find("second"));

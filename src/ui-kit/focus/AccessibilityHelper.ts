@@ -17,8 +17,9 @@ export interface FocusTrap {
 export const preventClicksClass = "prevent-clicks";
 
 const usingMouse = "using-mouse";
-/** Menus and dialogs of the rich-text editor, which lie outside the layer that the editor is in. */
-const floatingEditorParts = ".tox-silver-sink";
+const notices = ".growls";
+/** What lies above the layer that holds the focus: notices, and the rich-text editor's menus and dialogs. */
+const partsAbove = `.tox-silver-sink, ${notices}`;
 
 let movesFocus = false;
 let listensGlobally = false;
@@ -193,12 +194,15 @@ function showFocusRings(event: KeyboardEvent): void {
   document.body.classList.toggle(usingMouse, Boolean((field as HTMLInputElement | null)?.value));
 }
 
-function keepInside(trap: FocusTrap, { target }: FocusEvent): void {
-  if (movesFocus || !(target instanceof Element) || target.closest(floatingEditorParts)) return;
+function keepInside(trap: FocusTrap, { target, relatedTarget }: FocusEvent): void {
+  if (movesFocus || !(target instanceof Element) || target.closest(partsAbove)) return;
   if (trap.el.contains(target)) {
     trap.lastFocused = target;
     return;
   }
+  // Some notices lead on, to the sign-in, say: the focus comes by on its way round.
+  const above = trap.el.contains(relatedTarget as Node | null) && document.querySelector(notices);
+  if (above && AccessibilityHelper.focusFirstDescendant(above)) return;
   AccessibilityHelper.focusFirstDescendant(trap.el);
   // Whoever went backwards from the first element gets to the last one.
   if (document.activeElement === trap.lastFocused) AccessibilityHelper.focusLastDescendant(trap.el);

@@ -91,5 +91,5 @@ export const tokens = {
     hover: "@media (hover: hover)",
   },
 
-  zIndex: { header: 100, overlay: 200, backdrop: 310, dialog: 320, notice: 400 },
+  zIndex: { header: 100, overlay: 200, backdrop: 310, dialog: 320 },
 } as const;
