@@ -87,6 +87,7 @@ test.describe("new terms", () => {
     const signIn = page.getByRole("button", { name: "Sign in" });
     await signIn.click();
     await page.getByRole("button", { name: "Decline" }).click();
+    await expect(question(page)).toHaveCount(0);
     await expect(signIn).toBeEnabled();
     await expect(page.getByRole("alert")).toHaveCount(0);
     await signIn.click();
