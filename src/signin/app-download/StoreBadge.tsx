@@ -9,7 +9,7 @@ const stores: Record<NativePlatform, { image: string; name: string }> = {
 };
 
 /** The badges exist in two languages, for which the browser's counts. */
-export const badgeLanguage = (): string => (navigator.language.startsWith("de") ? "de" : "en");
+const badgeLanguage = (): string => (navigator.language.startsWith("de") ? "de" : "en");
 
 interface StoreBadgeProps {
   platform: NativePlatform;

@@ -206,7 +206,7 @@ export const viewDescriptions: Record<DescribedView, (offers: Offers) => ViewDes
 };
 
 /** New passwords come by e-mail instead of being set with a recovery code. */
-export function mailsNewPasswords(): boolean {
+function mailsNewPasswords(): boolean {
   return ["preview_signin_rework_email", "preview_signin_rework_complete_profile"].some((flag) =>
     FlagMgr.has(flag),
   );

@@ -110,6 +110,7 @@ test.each([
   page._renderViewFromException({ type, links: { update: { href, method: "POST", parameters } } });
   expect(textsOf(".view-headline")).toEqual([title]);
   expect(inputs()).toEqual(fields);
+  expect(all("input[name][placeholder='']")).toEqual([]);
 });
 
 test("empty optional fields are left out, the name is kept, the secret is not", async () => {
