@@ -23,7 +23,7 @@ const [articleIcon, fileIcon] = ["N", "\ue88c"];
 function postCandidates(reader: Reader): Candidate[] {
   const { platform, locale } = reader;
   return platform.state.posts
-    .filter((post) => reader.platform.isPublished(post) && reader.seesPost(post))
+    .filter((post) => platform.isPublished(post) && reader.seesPost(post))
     .map((post) => {
       const content = inLocale(post.contents, locale) ?? {};
       const picture = content.image?.compact ?? content.image?.original;
