@@ -132,7 +132,11 @@ function NavigationTreeRow({ tree, node, path, level, isOpen }: NavigationTreeRo
     <>
       {tree.showIcons && (
         <span className="navigation-tree-icon">
-          {iconImageUrl ? <img src={iconImageUrl} alt="" /> : <Icon char={iconChar} />}
+          {iconImageUrl ? (
+            <img src={iconImageUrl} alt="" className="no-fullscreen-preview" />
+          ) : (
+            <Icon char={iconChar} />
+          )}
         </span>
       )}
       <span className="navigation-tree-title">{title}</span>
