@@ -67,7 +67,7 @@ export function HeroImageWidgetConfig(props: HeroImageWidgetConfigProps): ReactN
 
 function HeroPicture(props: PictureFormProps & { form: FormikProps<HeroImageConfigValues> }): ReactNode {
   const { form, uploadFile, urlTransform, renderCropModal, LoadingComponent } = props;
-  const { fileUrl, cropInfo, overlayColor } = form.values;
+  const { fileUrl, cropInfo, overlayColor, overlayOpacity } = form.values;
   const text = useConfigText();
   const hint = useHint();
   const change = (picture: Partial<HeroImageConfigValues>) =>
@@ -96,7 +96,7 @@ function HeroPicture(props: PictureFormProps & { form: FormikProps<HeroImageConf
         name="mobileZonePercentage"
         label={text("Mobile zone")}
         imageUrl={(cropInfo && urlTransform?.(cropInfo, fileUrl)) ?? fileUrl}
-        overlayColor={overlayColor}
+        overlay={{ background: overlayColor, opacity: overlayOpacity }}
       >
         <PictureButtons
           {...{ fileUrl, cropInfo, aspectRatio, renderCropModal }}

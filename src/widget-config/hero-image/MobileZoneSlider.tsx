@@ -1,5 +1,5 @@
 /** Marks the part of a picture that stays in view on narrow screens. */
-import { type KeyboardEvent, type PointerEvent, type ReactNode, useState } from "react";
+import { type CSSProperties, type KeyboardEvent, type PointerEvent, type ReactNode, useState } from "react";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 import "./mobile-zone.css";
 
@@ -7,7 +7,8 @@ export interface MobileZoneSliderProps {
   name: string;
   label: string;
   imageUrl: string;
-  overlayColor?: string;
+  /** The colour that lies over the picture. */
+  overlay?: CSSProperties;
   /** Stands above the picture. */
   children?: ReactNode;
 }
@@ -15,7 +16,7 @@ export interface MobileZoneSliderProps {
 const steps: Record<string, number> = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 };
 
 export function MobileZoneSlider(props: MobileZoneSliderProps): ReactNode {
-  const { name, label, imageUrl, overlayColor, children } = props;
+  const { name, label, imageUrl, overlay, children } = props;
   const { value, setValue } = useConfigField<number>(name);
   const [isSliding, setSliding] = useState(false);
   const position = value ?? 50;
@@ -52,7 +53,7 @@ export function MobileZoneSlider(props: MobileZoneSliderProps): ReactNode {
         onLostPointerCapture={() => setSliding(false)}
       >
         <img src={imageUrl} alt="" draggable={false} />
-        <span className="color" style={{ background: overlayColor }} />
+        <span className="color" style={overlay} />
         <span className="shade" style={{ "--zone": `${position}%` } as object} />
         <span className="handle" style={{ left: `${position}%` }}>
           <span aria-hidden>‹ ›</span>

@@ -14,7 +14,7 @@ import { registerWidget } from "../manager/registerWidget";
 import { writePlaceholder } from "../placeholder";
 import type { HeroImageConfigValues } from "./heroImageConfigProps";
 import { heroImageMessages } from "./heroImageMessages";
-import { HeroImageWidget } from "./HeroImageWidget";
+import { HeroImageWidget, readOverlayOpacity } from "./HeroImageWidget";
 
 const id = "quillmere.content.widgets.HeroImage";
 
@@ -97,6 +97,7 @@ export default class HeroImage extends ContentWidget<HeroImageValues, HeroImageC
       ...(await super._prepareInitialValues(values)),
       fileUrl: values.backgroundImageUrl,
       overlayColor: values.backgroundOverlayColor,
+      overlayOpacity: readOverlayOpacity(values.attributes?.["data-widget-conf-background-overlay-opacity"]),
       cropInfo: cropOf(values),
       mobileZonePercentage: Number.isNaN(zone) ? 50 : zone,
     };

@@ -41,7 +41,7 @@ export function HeroImageWidget(props: HeroImageWidgetProps): ReactNode {
         className="ui-commons__hero_image__overlay"
         style={{
           backgroundColor: backgroundOverlayColor,
-          opacity: within(backgroundOverlayOpacity, 0.1, 1, 1),
+          opacity: readOverlayOpacity(backgroundOverlayOpacity),
         }}
       />
       <div className="ui-commons__hero_image__content">
@@ -74,6 +74,8 @@ function HeroText({ name, html = "" as SafeHtml, isEditor }: HeroTextProps): Rea
     />
   );
 }
+
+export const readOverlayOpacity = (stored?: Amount): number => within(stored, 0.1, 1, 1);
 
 /** Zero as a number, as a missing value, stands for the default. */
 function within(value: Amount | undefined, least: number, most: number, standard: number): number {

@@ -9,6 +9,8 @@ export interface HeroImageConfigValues extends WidgetConfigValues {
   /** What stays in view on narrow screens, in percent from the left edge. */
   mobileZonePercentage: number;
   overlayColor?: string;
+  /** Only stored content says how much of the colour is seen. */
+  overlayOpacity?: number;
 }
 
 export interface HeroImageWidgetConfigProps
