@@ -56,7 +56,7 @@ export function findItem(options: EditorOpenOptions): EditedItem | undefined {
 
 export function isLoaded({ contentType, postID, post, channel, installation }: EditedItem): boolean {
   if (contentType === "page") return installation?.contents !== undefined;
-  return postID ? post !== undefined : channel !== undefined;
+  return channel !== undefined && (!postID || post !== undefined);
 }
 
 export const loadItem = (item: EditedItem): Promise<EditedItem> => inTime(load(item));

@@ -157,7 +157,9 @@ export class Editing {
       new Growl(i18n.get("editor.pending-operation"));
       return;
     }
-    const channels = !isConfirmed && toolbar?.getPushSettings();
+    // As long as nobody sees the channel, nobody is notified.
+    const isHeard = Boolean(this.item.channel?.published);
+    const channels = isHeard && !isConfirmed && toolbar?.getPushSettings();
     if (channels) confirmNotifications(channels, () => this.save({}, true));
     else await this.#whileBusy(() => this.#send(form, given), " ...");
   }
