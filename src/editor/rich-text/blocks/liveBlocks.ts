@@ -25,6 +25,9 @@ export const blockNames = (): string =>
 
 export function liveBlocks(editor: Editor): void {
   editor.on("PreInit", () => {
+    // The component would turn autoplay="false" into autoplay="autoplay".
+    const switches = editor.schema.getBoolAttrs();
+    Object.keys(switches).forEach((name) => delete switches[name]);
     const win = editor.getWin() as BlockWindow;
     const registry = new ContentBlockRegistry(win);
     try {
