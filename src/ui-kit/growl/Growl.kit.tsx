@@ -20,6 +20,12 @@ const examples: Record<string, () => unknown> = {
   Warning: () => new Growl("Your session ends in five minutes.", { type: "warning", sticky: true }),
   Failure: () => defaultOnError({ type: "NotFoundException" }),
   Offline: () => defaultOnError({ type: "req-abort-bad-connection" }),
+  "With a way on": () =>
+    new Growl("Ihre Sitzung ist abgelaufen. Bitte melden Sie sich erneut an.", {
+      type: "error",
+      sticky: true,
+      action: { text: "Anmelden", run: () => undefined },
+    }),
   Saving: showSaving,
 };
 
