@@ -32,6 +32,33 @@ test("a signed-in start asks only for what is there, and for little", async ({ p
   expect(repeated.filter((call) => !/ \/api\/menu |tracking/.test(call))).toEqual([]);
 });
 
+test("the browsers of phones that get no newer one are enough", async ({ page, platform }) => {
+  const errors: string[] = [];
+  page.on("pageerror", ({ message }) => errors.push(message));
+  // What Safari 16 does not know.
+  await page.addInitScript(() => {
+    const iterators = Object.getPrototypeOf(Object.getPrototypeOf([].values())) as object;
+    for (const name of ["map", "filter", "some", "every", "find", "forEach", "reduce", "toArray"])
+      Reflect.deleteProperty(iterators, name);
+    for (const [owner, name] of [
+      [URL, "canParse"],
+      [URL, "parse"],
+      [Promise, "withResolvers"],
+      [Object, "groupBy"],
+      [Map, "groupBy"],
+      [AbortSignal, "any"],
+      [Element.prototype, "checkVisibility"],
+      [window, "requestIdleCallback"],
+    ] as const)
+      Reflect.deleteProperty(owner, name);
+  });
+  await platform.signIn(page, "employee");
+  await page.goto("/");
+  await page.locator(".news-feed-post-image").first().click();
+  await expect(page.locator(".comments-section").first()).toBeVisible();
+  expect(errors).toEqual([]);
+});
+
 test("the start shows that it goes on until there is a page", async ({ page, platform }) => {
   await platform.signIn(page, "employee");
   const release = await platform.rule({ on: { path: "/api/menu" }, hold: true });

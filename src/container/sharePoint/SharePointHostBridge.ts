@@ -2,6 +2,7 @@
  * Lets the page of an intranet that frames the app open its links in dialogs, sign the user out, and hide the scroll
  * bar. The app itself stays on its first page.
  */
+import { parseURL } from "../../core/common/parseURL";
 import { api } from "../../core/api/api";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
@@ -25,9 +26,9 @@ const skipKey = "SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN";
 
 const commands: Record<string, (message: HostMessage) => unknown> = {
   navigate: ({ url }) => {
-    if (typeof url !== "string" || !url || !URL.canParse(url, location.href)) return;
-    const { protocol, href } = new URL(url, location.href);
-    if (/^https?:$/.test(protocol) && href !== location.href) leaveFor(href);
+    const address = typeof url === "string" && url ? parseURL(url, location.href) : undefined;
+    if (address && /^https?:$/.test(address.protocol) && address.href !== location.href)
+      leaveFor(address.href);
   },
   qx_logout: async ({ url }) => {
     await api.logout("Sharepoint postMessage");

@@ -2,6 +2,7 @@
  * The tenant's legal documents: links to them, the ways to open them, and what a user is asked to confirm. Plain
  * functions without state; the session holder keeps the documents.
  */
+import { parseURL } from "../../core/common/parseURL";
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { api } from "../../core/api/api";
 import type { Id, LegalConfig, LegalDocument, Locale } from "../../core/api/records";
@@ -72,10 +73,9 @@ function toLink(document: LegalDocument, locale?: Locale): LegalLink {
 
 /** The platform's own site leaves its menus out when it is shown inside the native app. */
 function forThisDevice(url: string): string {
-  const ownSite = i18n.get("legal.terms.url");
-  if (!containerBridge().isContainer || !URL.canParse(url) || !URL.canParse(ownSite)) return url;
-  const address = new URL(url);
-  if (address.host !== new URL(ownSite).host) return url;
+  const address = parseURL(url);
+  const ownSite = parseURL(i18n.get("legal.terms.url"));
+  if (!containerBridge().isContainer || !address || address.host !== ownSite?.host) return url;
   address.searchParams.set("mode", "inapp");
   return address.href;
 }

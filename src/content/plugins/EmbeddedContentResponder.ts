@@ -1,4 +1,5 @@
 /** Talks to the page of a plugin in a frame of the app. Nobody else gets an answer. */
+import { parseURL } from "../../core/common/parseURL";
 import { answerMessage } from "./answerMessage";
 import type { PluginChannel } from "./PluginCommunicator";
 import { PluginMessageDispatcher } from "./PluginMessageDispatcher";
@@ -19,7 +20,7 @@ export class EmbeddedContentResponder implements PluginChannel<HTMLIFrameElement
     const frame = this.#frame;
     if (!frame || !source || !data || source !== frame.contentWindow) return;
     // The page may have gone elsewhere.
-    if (!URL.canParse(frame.src) || origin !== new URL(frame.src).origin) return;
+    if (origin !== parseURL(frame.src)?.origin) return;
     void answerMessage(data, (answer) => (source as Window).postMessage(answer, origin));
   };
 

@@ -1,4 +1,5 @@
 /** A page from outside within the app. */
+import { parseURL } from "../../core/common/parseURL";
 import type { IframeHTMLAttributes, ReactNode, Ref } from "react";
 import { BOGUS_ATTRIBUTE } from "../blocks/base/EditorBlockConstants";
 
@@ -42,6 +43,6 @@ export function OutsideFrame(props: OutsideFrameProps): ReactNode {
 
 /** Nothing for scripts and files. */
 export function webAddress(text?: string): string | undefined {
-  const url = text && URL.canParse(text) ? new URL(text) : undefined;
+  const url = parseURL(text ?? "");
   return url && /^https?:$/.test(url.protocol) ? url.href : undefined;
 }

@@ -1,4 +1,5 @@
 /** Puts videos and their preview pictures on the outside video platform and reads its addresses. */
+import { parseURL } from "../common/parseURL";
 import type { FileHandle } from "../adapters/FileHandle";
 import { RuntimeFormData } from "../adapters/RuntimeFormData";
 import { App } from "../config/App";
@@ -85,6 +86,4 @@ export class MovingimageClient extends MovingimagePlatformClient {
   }
 }
 
-function hostOf(url?: string): string | undefined {
-  return url && URL.canParse(url) ? new URL(url).host : undefined;
-}
+const hostOf = (url = ""): string | undefined => parseURL(url)?.host;

@@ -2,6 +2,7 @@
  * `yq.api`: the server's operations for the classic pages, the sign-in and the start. Each line names method,
  * path and answer of one operation. All of them can be passed around on their own.
  */
+import { parseURL } from "../common/parseURL";
 import { type FileHandle, UploadMethod } from "../adapters/FileHandle";
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
@@ -396,9 +397,8 @@ function getPluginLink(
   mode?: string,
   _more?: string,
 ): string | undefined {
-  const link = item.pluginURL ?? item.installation?.pluginURL;
-  if (!link || !URL.canParse(link)) return undefined;
-  const url = new URL(link);
+  const url = parseURL(item.pluginURL ?? item.installation?.pluginURL ?? "");
+  if (!url) return undefined;
   addQuery(url, { mode });
   return url.href;
 }

@@ -2,6 +2,7 @@
  * The address to open after sign-in, kept on the device because a sign-in can lead through other pages. Only the
  * app's own addresses and the server's are followed, and a session id goes to the server's sign-in pages only.
  */
+import { parseURL } from "../common/parseURL";
 import { api } from "../api/api";
 import { App } from "../config/App";
 import { FeatureFlag, FlagMgr } from "../config/FlagMgr";
@@ -49,7 +50,7 @@ export function leadsToAdmin(target: string): boolean {
 }
 
 export function isFullAddress(target: string): boolean {
-  return URL.canParse(target);
+  return parseURL(target) !== undefined;
 }
 
 /** A path, or a full address of the app or the server. */

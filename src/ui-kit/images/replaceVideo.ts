@@ -1,4 +1,5 @@
 /** Turns the place of a video in rich content, which holds the player's markup as text, into the player. */
+import { parseURL } from "../../core/common/parseURL";
 import { App } from "../../core/config/App";
 import { sanitize, type SafeHtml } from "../html/sanitize";
 import { htmlFragment } from "../html/writeHtml";
@@ -65,8 +66,8 @@ function showVideo(placeholder: HTMLElement, video: HTMLVideoElement, autoplay?:
 /** Asks the player in the frame to start by itself. To be called before the frame loads. */
 export function playVideoIframe(frame: HTMLIFrameElement): void {
   frame.allow = "autoplay; fullscreen; encrypted-media; picture-in-picture";
-  if (!URL.canParse(frame.src)) return;
-  const url = new URL(frame.src);
+  const url = parseURL(frame.src);
+  if (!url) return;
   url.searchParams.set("autoplay", "1");
   frame.src = url.href;
 }

@@ -1,4 +1,5 @@
 /** Where a link leads: `parseInternalLink` finds the app's own routes, `openLink` opens everything else. */
+import { parseURL } from "../../core/common/parseURL";
 import { leaveFor } from "./leaveFor";
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
@@ -88,7 +89,7 @@ function isBelow(address: string, link: string): boolean {
 }
 
 export function getAbsoluteURL(link: string): string {
-  return URL.canParse(link, getOrigin()) ? new URL(link, getOrigin()).href : link;
+  return parseURL(link, getOrigin())?.href ?? link;
 }
 
 /**

@@ -1,4 +1,5 @@
 /** Where the value of a profile field leads: to a mail, a call, a map, a page. */
+import { parseURL } from "../../../core/common/parseURL";
 import type { ProfileField } from "../../../core/api/records";
 import { containerBridge } from "../../../core/adapters/containerBridge";
 import { App } from "../../../core/config/App";
@@ -46,5 +47,5 @@ function addressOf(format: string, value: string): string | undefined {
 /** People leave out the scheme, without which the address would be a path of the app. */
 function webAddress(value: string): string | undefined {
   const address = /^[a-z][a-z\d+.-]*:\/\//i.test(value) ? value : `https://${value}`;
-  return URL.canParse(address) ? address : undefined;
+  return parseURL(address) && address;
 }

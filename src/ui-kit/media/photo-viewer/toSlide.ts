@@ -29,7 +29,7 @@ function findThumbnail(src: string): HTMLImageElement | undefined {
 
 function isOnScreen(image: HTMLImageElement): boolean {
   const { top, bottom, width } = image.getBoundingClientRect();
-  return width > 0 && bottom > 0 && top < window.innerHeight && image.checkVisibility();
+  return width > 0 && bottom > 0 && top < window.innerHeight;
 }
 
 function showsAll({ clientWidth, clientHeight }: HTMLImageElement, aspectRatio: number): boolean {

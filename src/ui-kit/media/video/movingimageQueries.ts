@@ -1,4 +1,5 @@
 /** What the app has to know to play a video of the outside video platform. Each answer is asked for once. */
+import { parseURL } from "../../../core/common/parseURL";
 import { useQuery } from "@tanstack/react-query";
 import { MovingimagePlatformClient } from "../../../core/api/MovingimagePlatformClient";
 import { path } from "../../../core/api/path";
@@ -16,8 +17,9 @@ export interface MovingimageVideo {
  */
 export function resolveMovingimageUrl(url?: string | null, whitelabelDomain?: string): MovingimageVideo {
   const { videoEmbedURL } = settings();
-  if (!videoEmbedURL || !url || !URL.canParse(url) || ImageUtil.mediaServerUrlRegex.test(url)) return {};
-  const { host, pathname, searchParams } = new URL(url);
+  const address = parseURL(url ?? "");
+  if (!videoEmbedURL || !address || ImageUtil.mediaServerUrlRegex.test(address.href)) return {};
+  const { host, pathname, searchParams } = address;
   if (host === new URL(videoEmbedURL).host) {
     return { videoId: toId(searchParams.get("video-id")), playerId: toId(searchParams.get("player-id")) };
   }

@@ -3,6 +3,8 @@
  * read whatever the user can.
  */
 
+import { parseURL } from "../../../core/common/parseURL";
+
 type Address = (id: string, url: URL) => string;
 
 const host = (name: string) => new RegExp(`(?:^|\\.)${name}$`);
@@ -41,9 +43,8 @@ const sites: [host: RegExp, address: RegExp, player: Address][] = [
 
 /** The address of the site's player for a video, which starts by itself; none for films that need no such player. */
 export function sitePlayer(address: string): string | undefined {
-  if (!URL.canParse(address)) return undefined;
-  const url = new URL(address);
-  if (/\.(?:mp4|webm|mov|m4v|og[gv]|m3u8)$/i.test(url.pathname)) return undefined;
+  const url = parseURL(address);
+  if (!url || /\.(?:mp4|webm|mov|m4v|og[gv]|m3u8)$/i.test(url.pathname)) return undefined;
   for (const [site, pattern, player] of sites) {
     const id = site.test(url.hostname) && pattern.exec(url.pathname + url.search)?.[1];
     if (id) return player(id, url);
