@@ -32,6 +32,7 @@ export interface YqNamespace {
   /** The pending link that completes the user's profile. */
   _completeProfileLink?: HypermediaLink | null;
   _appLocked?: boolean;
+  appState?: "active" | "paused";
   urlParameters: Record<string, string>;
   /** Path shown last, kept by the navigation. */
   currentURL?: string;

@@ -1,5 +1,5 @@
 /**
- * `yq.util.ui`, `yq.util.text`, `yq.util.common`, `yq.util.date` and `yq.ui.rendering.util` for code from outside:
+ * `yq.util` (`ui`, `text`, `common`, `date`, `Mouse`) and `yq.ui.rendering.util` for code from outside:
  * tenant scripts, plugins and embedded front ends. Our own code imports the functions from where they are, so
  * that no page loads what it does not use.
  */
@@ -42,6 +42,7 @@ import { emailValidation } from "../../ui-kit/links/UrlPatterns";
 import { renderActor } from "../../ui-kit/people/renderActor";
 import * as userNames from "../../ui-kit/people/userNames";
 import * as userPictures from "../../ui-kit/people/userPictures";
+import "../../ui-kit/scroll-end/ScrollEndWatcher";
 import "../../ui-kit/text/textUtil";
 import * as colors from "../../ui-kit/theme/colors";
 import { getImageLuminosity } from "../../ui-kit/theme/imageLuminosity";

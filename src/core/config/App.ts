@@ -6,7 +6,7 @@ import { setClientAdapter, type ClientAdapter } from "../adapters/client";
 import { containerBridge, type DeviceInfo } from "../adapters/containerBridge";
 import type { AppConfig, BranchRecord } from "../api/records";
 import type { ServerException } from "../api/ServerException";
-import { yq, type Platform as PlatformName } from "../yq";
+import { yq, type Platform as PlatformName, type YqNamespace } from "../yq";
 import { builtInTestConfig } from "./builtInTestConfig";
 import { fetchWithRetry } from "./fetchWithRetry";
 
@@ -33,7 +33,6 @@ class AppState implements ClientAdapter {
   /** The device lacks a screen lock that the tenant asks for. */
   isLocked = false;
   isPreview = false;
-  appState?: "active" | "paused";
   /** Each of the two keeps a resume from refreshing the app. */
   skipResume = false;
   completeProfileLink?: unknown;
@@ -77,6 +76,13 @@ class AppState implements ClientAdapter {
   /** Holds until the app starts again. */
   disablePublicArea(): void {
     this.#allowsPublicArea = false;
+  }
+
+  get appState(): YqNamespace["appState"] {
+    return yq.appState;
+  }
+  set appState(state) {
+    yq.appState = state;
   }
 
   get version(): string {
