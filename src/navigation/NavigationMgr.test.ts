@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { SessionInfo } from "../core/api/records";
+import { testServer } from "../core/api/testServer";
 import { NavigationCancelError, type NavigationData, type Page } from "../core/page/Page";
 import { provideNavigationMgr } from "../core/page/navigationMgr";
 import { authMgr } from "../core/session/authMgr";
@@ -115,6 +116,19 @@ test.each<[string, keyof Page, () => void]>([
   expect(manager.history).not.toContain(slow);
   expect(manager.getCurrentURL()).toBe(manager.page?.id);
   expect(address()).toBe(`/${manager.page?.id}`);
+});
+
+test.each([
+  ["is left when the server has withdrawn it", { status: 404 }, "profile/u1"],
+  ["stays when the server cannot be asked", new Error("offline"), "page"],
+])("after a change of the menu, a page %s", async (_case, answer, expected) => {
+  await start();
+  Object.assign(pageOf("page"), { menuItemID: "m1", menuItemData: { id: "m1", level: 2 } });
+  await goTo("/page");
+  testServer([answer]);
+  await manager._checkPageVisibility();
+  await pause();
+  expect(manager.page?.id).toBe(expected);
 });
 
 test("scripts of the tenant can hold a navigation back", async () => {

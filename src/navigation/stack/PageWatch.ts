@@ -1,5 +1,6 @@
 /** Keeps the page on screen true to what changes around it: the menu, the tenant's name, the unread count. */
 import type { EventEmitter } from "eventemitter3";
+import { HttpError } from "../../core/api/HttpError";
 import { App } from "../../core/config/App";
 import { MenuClient } from "../../core/menu/MenuClient";
 import { type NavigationEvents, navigationMgr } from "../../core/page/navigationMgr";
@@ -61,7 +62,12 @@ export class PageWatch {
     const isVisible =
       menuItemData.level === 1
         ? Boolean(authMgr.getMenuItem(menuItemID))
-        : await new MenuClient().getMenuItem(menuItemID).then(Boolean, () => false);
+        : await new MenuClient().getMenuItem(menuItemID).then(Boolean, (error) => !isRefusal(error));
     if (!isVisible && page === this.#stack.page) navigationMgr()?.goTo(getHomeLink());
   }
+}
+
+/** A lost connection or an ended session does not take the page away from its reader. */
+function isRefusal(error: unknown): boolean {
+  return error instanceof HttpError && [403, 404, 410].includes(error.status);
 }
