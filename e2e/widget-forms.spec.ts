@@ -143,7 +143,8 @@ test("a list that could not be loaded says so, and comes when it is opened again
 });
 
 test("a block of the company's own is set up by the fields that it asks for", async ({ page, platform }) => {
-  const stored = `<countdown-block event="the party" date="2027-03-01"></countdown-block>`;
+  const date = `data:text/plain;base64,${btoa('"2027-03-01"')}`;
+  const stored = `<countdown-block event="the party" date="${date}"></countdown-block>`;
   const readStored = await editPage(page, platform, stored);
   const block = page.frameLocator(".editor-form iframe").locator("countdown-block");
   const openForm = () => block.getByRole("button", { name: "Settings" }).dispatchEvent("click");
@@ -166,7 +167,9 @@ test("a block of the company's own is set up by the fields that it asks for", as
   await ok(page).click();
   await expect(block.getByRole("heading", { name: "Countdown" })).toBeVisible();
   await save(page);
-  expect(await readStored()).toMatch(/(?=.*event="the fair")(?=.*group-visibility-onlyif="\w+")/);
+  expect(await readStored()).toMatch(
+    /(?=.*event="the fair")(?=.*date="2027-03-01")(?=.*group-visibility-onlyif="\w+")/,
+  );
 });
 
 test("no message comes between a press and its click", async ({ page, platform }) => {

@@ -6,6 +6,7 @@ import "../../../content/rich-text/rich-text.css";
 import { createElement } from "../../../ui-kit/dom/createElement";
 import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import { addAnchors } from "../anchors/addAnchors";
+import { encodedValues } from "../blocks/encodedValues";
 import { buildToolbarLayout } from "../buildToolbarLayout";
 import { ContentMode } from "../ContentMode";
 import { adaptToPhones } from "../editing/adaptToPhones";
@@ -133,6 +134,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
     joinedLines,
     mentionInputMarkup,
     foreignMarkup((name) => !!editor.schema.getElementRule(name)),
+    encodedValues(editor),
   ]);
   handleKeys(editor, field);
   cleanPaste(editor, field);
