@@ -79,7 +79,8 @@ test("a change leaves all around it as it was stored, and can be taken back", as
 test("the keyboard writes where somebody has clicked, and nothing replaces a widget", async ({ page }) => {
   const widget = `<div data-widget-src="internal://quillmere.content.widgets.StaticContent"
     data-widget-conf-design="2"><p>Hours</p></div>`;
-  const text = await openField(page, `<p>Above</p>${widget}<p>Below</p>`);
+  const table = `<table><tbody><tr><td>Gate</td></tr></tbody></table>`;
+  const text = await openField(page, `<p>Above</p>${widget}<p>Below</p>${table}`);
   await page.evaluate(() => (document.activeElement as HTMLElement).blur());
   await text.getByText("Hours").click();
   await page.keyboard.type("!");
@@ -90,6 +91,13 @@ test("the keyboard writes where somebody has clicked, and nothing replaces a wid
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
   await page.keyboard.type("!");
   expect(await textOf(page)).toContain("<p>Below!</p>");
+
+  await text.getByText("Gate").click();
+  await page.getByRole("button", { name: "Table", exact: true }).click();
+  await page.getByRole("menuitem", { name: "Table properties" }).click();
+  await expect(page.getByRole("dialog").getByRole("textbox").first()).toBeFocused();
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("dialog")).toHaveCount(0);
 
   const undo = page.getByRole("button", { name: "Undo" });
   await expect(undo).toHaveAttribute("tabindex", "0");

@@ -15,9 +15,15 @@ const packs: Record<string, [code: string, load: () => Promise<unknown>]> = {
 /** Answers the component's code of the language; nothing for its built-in English. */
 export async function loadLanguage(): Promise<string | undefined> {
   const [code, load] = packs[i18n.getClientLanguage().key] ?? [];
-  if (!load) return undefined;
+  if (!code || !load) return undefined;
   // The packs hand their texts to an object of this name.
   Object.assign(globalThis, { tinymce: hugerte });
   await load();
+  // The packs are older than these texts. The component fills in the name of the colour.
+  const text = (key: string) => i18n.get(`editor.field.rich-text.${key}`, "{0}");
+  hugerte.addI18n(code, {
+    "Text color {0}": text("text-color"),
+    "Background color {0}": text("background-color"),
+  });
   return code;
 }

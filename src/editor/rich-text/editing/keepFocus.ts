@@ -3,8 +3,11 @@ import type { Editor } from "../component/hugerte";
 
 export function keepFocus(editor: Editor): void {
   editor.on("init", () => {
-    // When a dialog gives the focus back to the frame, nothing in it has it.
-    const focusText = () => editor.removed || editor.getDoc().querySelector(":focus") || editor.focus();
+    // When a dialog gives the focus back to the frame, nothing in it has it. A menu may do so, too, and open a dialog.
+    const focusText = () => {
+      const hasFrameFocus = !editor.removed && document.activeElement === editor.iframeElement;
+      if (hasFrameFocus && !editor.getDoc().querySelector(":focus")) editor.focus();
+    };
     editor.getWin().addEventListener("focus", () => setTimeout(focusText));
     // Else the first click into a part of a widget would put the caret at the start of the text.
     const focusFrame = () => editor.hasFocus() || editor.iframeElement?.focus();
