@@ -39,7 +39,7 @@ export class FirstNavigation {
   async #initialize(): Promise<void> {
     const { navigator, shell, watch } = this.#parts;
     this.isLoggedIn = authMgr.hasUser();
-    if (usesHistory() && !App.isMinimalUI) {
+    if (usesHistory()) {
       browserHistory.start();
       browserHistory.on("statechange", (isByUser) => void navigator._onStateChange(isByUser));
     }
