@@ -91,6 +91,13 @@ describe("a path shows its page under its own address", () => {
       { forceOverlay: undefined },
       `/${news}/article/${id}`,
     ],
+    [
+      `openlink/${news}/article/${id}`,
+      {},
+      "contentHost",
+      { url: `/${news}/article/${id}` },
+      `/${news}/article/${id}`,
+    ],
     [`${news}/article/${id}`, newPages, "contentHost", { forceOverlay: true }, `/${news}/article/${id}`],
     [
       `${news}/article/${id}/overlay`,

@@ -29,7 +29,9 @@ export async function applyNavigationRules(
   else await handOn(found, visit, load);
 }
 
-function describe(path: string, data: NavigationData): Visit {
+/** Shared links begin with "openlink/", by which phones find the installed app. */
+function describe(address: string, data: NavigationData): Visit {
+  const path = address.replace(/^openlink(?:\/|$)/, "");
   const segments = path.split("/");
   if (segments.at(-1) !== "overlay") return { path, segments, data };
   return {
