@@ -28,7 +28,9 @@ export function AchievementItem(props: AchievementItemProps): ReactNode {
         ) : (
           <p className="achievement-state">
             <AchievementsProgressBar max={goal} value={current} />
-            {current} / {goal}
+            <span className="count">
+              {current} / {goal}
+            </span>
           </p>
         )}
       </div>

@@ -1,17 +1,17 @@
 /** Invites colleagues to the app. */
 import type { ReactNode } from "react";
 import { razo } from "../../core/razo";
-import { FramedPage } from "../../navigation/frame/FramedPage";
+import { SettingsSubPage } from "../../navigation/frame/SettingsSubPage";
 import { Recommend } from "./Recommend";
 
-class RecommendPage extends FramedPage {
-  protected override contentClassNames = "page-column";
+class RecommendPage extends SettingsSubPage {
+  protected override classNames = "";
 
   constructor() {
     super("recommend", "recommend.title");
   }
 
-  protected render(): ReactNode {
+  protected renderSettings(): ReactNode {
     return <Recommend />;
   }
 }
