@@ -162,6 +162,18 @@ test("the group settings leave no step in the history", async () => {
   expect(address()).toBe("/home");
 });
 
+test("whoever has no groups to choose stays on the home page", async () => {
+  await start("/other");
+  await goTo("/home");
+  manager.applyNavigationRules = async () => {
+    manager.goTo("/home");
+    return true;
+  };
+  await goTo("/settings/groups");
+  expect(manager.getCurrentURL()).toBe("home");
+  expect(manager.isUnderWay).toBe(false);
+});
+
 test("a page that cancels leaves everything as it is", async () => {
   await start();
   const page = pageOf("bookmarks");

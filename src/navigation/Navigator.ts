@@ -118,6 +118,8 @@ export class Navigator {
     const [layers, formerLayers] = [layersOf(path), layersOf(formerPath)];
     if (layers > formerLayers) browserHistory.pushState(data, "", path);
     else if (layers === formerLayers) {
+      // One without a step of its own may be under way.
+      if (getPagePath(path) === this.#arrival?.path) this.callOff();
       browserHistory.replaceState(data, "", path);
       this.#events.emit("onUpdateQueryString", data.search);
     } else {
