@@ -110,7 +110,8 @@ test("a widget with a script from outside is for those who may try such widgets"
   platform,
 }) => {
   const address = "https://widgets.example/harbour.js";
-  const script = `document.querySelector(".external-script-widget b").textContent = "Low tide"`;
+  const script = `document.querySelector(".external-script-widget b").textContent =
+    yq.util.text.stripTags("<i>Low</i> tide")`;
   await page.route(`${address}**`, (route) =>
     route.fulfill({ contentType: "text/javascript", body: script }),
   );
@@ -119,6 +120,8 @@ test("a widget with a script from outside is for those who may try such widgets"
   await openPage(page, platform, widget);
   await expect(page.locator(".rich-text")).toHaveText("After");
   await platform.flags("preview_external_script_widget");
+  // Nothing else asks for what scripts find in the app.
+  await platform.configure("branch", { config: { customJS: [] } });
   await page.reload();
   await expect(page.getByText("Now: Low tide")).toBeVisible();
 });

@@ -1,4 +1,5 @@
 /** Where the code of each page lies. A page is loaded when its route is first opened. */
+import { outsideFunctions } from "../../core/page/outsideFunctions";
 import type { NavigationData, Page } from "../../core/page/Page";
 import { type PageDirectory, providePages } from "../../core/page/pages";
 import { shellParts } from "../../navigation/shellParts";
@@ -79,3 +80,4 @@ export const pageLoaders: PageDirectory = {
 providePages(pageLoaders);
 shellParts.searchFlyout = async () => (await import("../../search/flyout/SearchFlyout")).SearchFlyout;
 shellParts.sharePointBridge = () => import("../../container/sharePoint/SharePointHostBridge");
+outsideFunctions.load = () => import("../outside/uiUtil");

@@ -2,6 +2,8 @@
  * The directory of the widgets in stored content, one line each: a widget's code comes with its first placeholder and
  * enters its class under the id.
  */
+import { outsideFunctions } from "../../core/page/outsideFunctions";
+
 type LoadWidget = () => Promise<{ default: unknown }>;
 
 const widgets: Record<string, LoadWidget> = {
@@ -9,7 +11,10 @@ const widgets: Record<string, LoadWidget> = {
   "quillmere.content.widgets.Accordion": () => import("./accordion/Accordion"),
   "quillmere.content.widgets.Button": () => import("./button/Button"),
   "quillmere.content.widgets.CreatePost": () => import("./create-post/CreatePost"),
-  "quillmere.content.widgets.ExternalScript": () => import("./external/ExternalScript"),
+  "quillmere.content.widgets.ExternalScript": async () => {
+    await outsideFunctions.load?.();
+    return import("./external/ExternalScript");
+  },
   "quillmere.content.widgets.ExternalSearchBar": () => import("./external/ExternalSearchBar"),
   "quillmere.content.widgets.FileList": () => import("./file-list/FileList"),
   "quillmere.content.widgets.HeroImage": () => import("./hero-image/HeroImage"),
