@@ -75,7 +75,8 @@ export default class ExternalSearchBar implements LegacyWidget {
     event.preventDefault();
     const query = this.field?.value.trim();
     const address = query && sanitizeURL(this._getReplacedURL(query));
-    if (address) window.open(address, "_blank")?.focus();
+    // A new window has the focus. It gets no hold of this one.
+    if (address) window.open(address, "_blank", "noopener");
   }
 
   _onSubmitNative(event: Event): void {
