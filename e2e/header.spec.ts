@@ -21,6 +21,11 @@ test.describe("on a desktop", () => {
     await settings.click();
     await expect(page).toHaveURL(/\/settings$/);
     await expect(settings).toBeHidden();
+
+    await button.click();
+    await expect(settings).toBeVisible();
+    await page.goBack();
+    await expect(settings).toBeHidden();
   });
 
   test("the launchpad finds, sorts and opens the company's tools", async ({ page, context, platform }) => {

@@ -1,8 +1,8 @@
 /**
- * What a control of the header bar opens below itself. It closes on a press elsewhere, on Escape, and when the
- * keyboard leads out of it.
+ * What a control of the header bar opens below itself. It closes on a press elsewhere, on Escape, on a step back in the
+ * browser, and when the keyboard leads out of it.
  */
-import type { FocusEvent, KeyboardEvent, RefObject } from "react";
+import { type FocusEvent, type KeyboardEvent, type RefObject, useEffect } from "react";
 import { useComponentVisible } from "./useComponentVisible";
 
 export interface Dropdown {
@@ -20,6 +20,12 @@ export function useDropdown(): Dropdown {
   const { ref, isComponentVisible, setIsComponentVisible } = useComponentVisible<HTMLDivElement>({
     eventName: "mousedown",
   });
+  useEffect(() => {
+    if (!isComponentVisible) return undefined;
+    const close = () => setIsComponentVisible(false);
+    window.addEventListener("popstate", close);
+    return () => window.removeEventListener("popstate", close);
+  }, [isComponentVisible, setIsComponentVisible]);
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== "Escape" || !isComponentVisible) return;
     event.stopPropagation();
