@@ -8,6 +8,7 @@ import { found, invalid } from "../platform/Refusal";
 import { plainText } from "../texts/plainText";
 import { inLocale, titleFor, withTextsFor } from "../texts/titles";
 import { type Api, bodyOf } from "../transport/Call";
+import { wholeNumber } from "../transport/paging";
 
 const texts = {
   en: {
@@ -92,12 +93,13 @@ export function addNotifications(api: Api, platform: Platform): void {
 
   api.get("/api/notifications/inbox", (c) => {
     const { me } = c.var.reader;
-    const { orderBy = "created", limit = "20", cursor } = c.req.query();
+    const { orderBy = "created", cursor } = c.req.query();
+    const limit = wholeNumber(c, "limit") ?? 20;
     if (orderBy !== "created" && orderBy !== "updated") throw invalid("orderBy");
     const entries = inboxOf(me.id, `${orderBy}At`);
     const last = entries.findIndex(({ id }) => id === cursor);
     if (cursor && last < 0) throw invalid("cursor");
-    const data = entries.slice(last + 1, last + 1 + Number(limit));
+    const data = entries.slice(last + 1, last + 1 + limit);
     const newest = inboxOf(me.id, "createdAt");
     const page: InboxPage = {
       data: data.map((entry) => withTextsFor(c.var.reader.locale, omit(entry, "recipientID"))),

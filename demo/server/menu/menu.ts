@@ -8,9 +8,8 @@ import type { Platform } from "../platform/Platform";
 import type { Reader } from "../platform/Reader";
 import { titleMatches } from "../texts/titles";
 import type { Api } from "../transport/Call";
-import { resultPage } from "../transport/paging";
-import { channelsOf, menuNodes, nodeRecord } from "./menuNodes";
-import { childrenOf, visibleNode } from "./menuNodes";
+import { resultPage, wholeNumber } from "../transport/paging";
+import { channelsOf, childrenOf, menuNodes, nodeRecord, visibleNode } from "./menuNodes";
 import { unreadMarker } from "./unreadMarker";
 
 export function addMenu(api: Api, platform: Platform): void {
@@ -43,7 +42,7 @@ export function addMenu(api: Api, platform: Platform): void {
   api.get("/api/menu/:id/dashboard", (c) => {
     const { reader } = c.var;
     const node = visibleNode(reader, c.req.param("id"));
-    const postLimit = Number(c.req.query("postLimit") ?? node.dashboardChannelPostLimit ?? 3);
+    const postLimit = wholeNumber(c, "postLimit") ?? node.dashboardChannelPostLimit ?? 3;
     const channels = channelsOf(reader, node);
     return c.json(
       resultPage<StoredInstallation, Channel>(c, channels, {

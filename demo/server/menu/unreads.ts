@@ -2,13 +2,14 @@
 import type { Id } from "../../../src/core/api/records";
 import type { StoredUser } from "../../state";
 import type { Platform } from "../platform/Platform";
-import { found } from "../platform/Refusal";
+import { found, invalid } from "../platform/Refusal";
 import { type Api, bodyOf } from "../transport/Call";
 import { channelsOf } from "./menuNodes";
 
 export function addUnreads(api: Api, platform: Platform): void {
   api.post("/api/unreads", async (c) => {
-    const { unreadId } = await bodyOf<{ unreadId: Id }>(c);
+    const { unreadId, type } = await bodyOf<{ unreadId: Id; type: string }>(c);
+    if (type !== "markAsRead") throw invalid("type");
     return c.json({ count: markRead(c.var.reader.me, (id) => id === unreadId) });
   });
 

@@ -3,6 +3,7 @@ import type { Platform } from "../platform/Platform";
 import { allow } from "../platform/Reader";
 import { found, invalid } from "../platform/Refusal";
 import type { Api } from "../transport/Call";
+import { wholeNumber } from "../transport/paging";
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -28,7 +29,7 @@ export function addAnalytics(api: Api, platform: Platform): void {
 
   api.get("/api/analytics/ranking/:name", (c) => {
     const { since, until } = period(c.req.query());
-    const limit = Number(c.req.query("limit") ?? 10);
+    const limit = wholeNumber(c, "limit") ?? 10;
     const posts = platform.state.posts
       .filter(({ published = "" }) => published >= since && published <= until)
       .sort((a, b) => (b.likedBy?.length ?? 0) - (a.likedBy?.length ?? 0));

@@ -19,6 +19,11 @@ function visibleComment(reader: Reader, id: string): StoredComment {
   return found(isShown(reader, comment) ? comment : undefined);
 }
 
+/** Who may see the post may comment, if that is switched on. */
+function checkCommenting(reader: Reader, postID: string): void {
+  allow(postRecord(reader, visiblePost(reader, postID)).comments !== undefined);
+}
+
 function deleteWithReplies({ state }: Platform, { id }: StoredComment): void {
   state.comments = state.comments.filter((comment) => comment.id !== id && comment.parentID !== id);
 }
@@ -61,9 +66,9 @@ export function addComments(api: Api, platform: Platform): void {
   api.get("/api/articles/:id/comments", (c) => list(c, visiblePost(c.var.reader, c.req.param("id")).id));
 
   api.post("/api/articles/:id/comments", (c) => {
-    const post = visiblePost(c.var.reader, c.req.param("id"));
-    allow(postRecord(c.var.reader, post).comments !== undefined);
-    return create(c, { parentID: post.id, parentType: "post", rootID: post.id });
+    const id = c.req.param("id");
+    checkCommenting(c.var.reader, id);
+    return create(c, { parentID: id, parentType: "post", rootID: id });
   });
 
   api.get("/api/comments/:id", (c) =>
@@ -73,7 +78,7 @@ export function addComments(api: Api, platform: Platform): void {
   api.post("/api/comments/:id", async (c) => {
     const { reader } = c.var;
     const comment = visibleComment(reader, c.req.param("id"));
-    allow(comment.authorID === reader.me.id);
+    allow(commentRecord(reader, comment).rights?.includes("MODIFY") ?? false);
     Object.assign(comment, await contentOf(c, comment));
     return c.json(commentRecord(reader, comment));
   });
@@ -88,12 +93,19 @@ export function addComments(api: Api, platform: Platform): void {
   api.get("/api/comments/:id/comments", (c) => list(c, visibleComment(c.var.reader, c.req.param("id")).id));
 
   api.post("/api/comments/:id/comments", (c) => {
-    const parent = visibleComment(c.var.reader, c.req.param("id"));
+    const { reader } = c.var;
+    const parent = visibleComment(reader, c.req.param("id"));
     if (parent.parentType !== "post") throw invalid("parentID");
+    checkCommenting(reader, parent.rootID);
+    allow(commentRecord(reader, parent).comments?.rights?.includes("CREATE") ?? false);
     return create(c, { parentID: parent.id, parentType: "comment", rootID: parent.rootID });
   });
 
-  addLikes(api, "/api/comments/:id/likes", visibleComment);
+  addLikes(api, "/api/comments/:id/likes", (reader, id) => {
+    const comment = visibleComment(reader, id);
+    allow(commentRecord(reader, comment).likes !== undefined);
+    return comment;
+  });
 
   api.post("/api/comments/:id/:action", (c) => {
     const { reader } = c.var;

@@ -1,12 +1,11 @@
 /** Colleagues: how a person is shown to others and to themselves, the directory with its search and filters. */
 import type { Platform } from "../platform/Platform";
 import { allow } from "../platform/Reader";
-import { found, invalid } from "../platform/Refusal";
+import { found, invalid, missing } from "../platform/Refusal";
 import { normalize } from "../texts/normalize";
 import { type Api, bodyOf } from "../transport/Call";
-import { resultPage } from "../transport/paging";
-import { profileValue } from "./findPeople";
-import { listPeople, personFilter } from "./findPeople";
+import { resultPage, wholeNumber } from "../transport/paging";
+import { listPeople, personFilter, profileValue } from "./findPeople";
 import { ownRecord, personById, userRecord } from "./userRecord";
 
 export function addPeople(api: Api, platform: Platform): void {
@@ -18,7 +17,7 @@ export function addPeople(api: Api, platform: Platform): void {
   api.get("/api/users/profileFieldValues/:slug", (c) => {
     const slug = c.req.param("slug");
     const { query = "", filter, after = "" } = c.req.query();
-    const limit = Number(c.req.query("limit") ?? 60);
+    const limit = wholeNumber(c, "limit") ?? 60;
     const people = platform.state.users.filter(personFilter(filter));
     const values = [...new Set(people.map((user) => profileValue(user, slug) ?? ""))]
       .filter((value) => normalize(value).includes(normalize(query)))
@@ -41,7 +40,8 @@ export function addPeople(api: Api, platform: Platform): void {
   });
 
   api.post("/api/recommendations", async (c) => {
-    const { emails = [] } = await bodyOf<{ emails: string[] }>(c);
+    const { emails } = await bodyOf<{ emails: string[] }>(c);
+    if (!emails?.length) throw missing("emails");
     const { me } = c.var.reader;
     const { displayName, name } = {
       displayName: platform.state.branch.config.displayName,

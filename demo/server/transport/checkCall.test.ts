@@ -82,6 +82,9 @@ describe("the public token", () => {
     expect((await call(`GET /api/posts/${idOf(36)}?token=public`)).status).toBe(404);
     expect((await call(`POST /api/posts/${idOf(30)}/likes?token=public`)).status).toBe(401);
     expect((await call("GET /api/posts?token=wrong")).status).toBe(401);
+    for (const inside of ["/api/users", `/api/installations/${idOf(20)}/users`, "/api/media/token"]) {
+      expect((await call(`GET ${inside}?token=public`)).status).toBe(401);
+    }
   });
 
   test("brings menu and tenant at discovery", async () => {

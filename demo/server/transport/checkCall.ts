@@ -5,6 +5,7 @@
 import type { Context, MiddlewareHandler } from "hono";
 import type { ErrorRecord } from "../../../src/core/api/records";
 import { pathOf, sessionIdOf } from "../platform/addresses";
+import { pathPattern } from "../platform/CallLog";
 import type { Platform } from "../platform/Platform";
 import { Reader } from "../platform/Reader";
 import { Refusal, missing } from "../platform/Refusal";
@@ -12,10 +13,15 @@ import type { Session } from "../platform/Sessions";
 import { type Call, type Variables, isForm } from "./Call";
 import { interruption } from "./interruptions";
 
-/** Calls that work for everybody. A trailing "*" stands for one or more segments. */
-const openCalls = [
-  "GET /auth/discover",
-  "GET /auth/*",
+/** Tells whether a call is among these. "*" stands for one segment, "**" for any number of them. */
+function oneOf(...calls: string[]): (call: string) => boolean {
+  const patterns = calls.map(pathPattern);
+  return (call) => patterns.some((matches) => matches(call));
+}
+
+/** Calls that work for everybody. */
+const isOpen = oneOf(
+  "GET /auth/**",
   "POST /api/sessions",
   "POST /api/sessions/*",
   "POST /api/recoveries",
@@ -25,15 +31,32 @@ const openCalls = [
   "GET /api/branch/legal",
   "GET /api/redirect",
   "POST /tracking/event",
-];
+);
+
+/** What visitors of the public area may read, each with its public records only. */
+const isPublic = oneOf(
+  "GET /api/menu",
+  "GET /api/menu/**",
+  "GET /api/posts",
+  "GET /api/posts/*",
+  "GET /api/channels/*/articles",
+  "GET /api/articles/*/comments",
+  "GET /api/comments/*",
+  "GET /api/comments/*/comments",
+  "GET /api/installations/*",
+  "GET /api/plugins/*",
+  "GET /api/search/discover",
+  "POST /api/search",
+  "POST /api/search/filters/**",
+  "GET /api/movingimage/**",
+);
 
 /** Addresses that the browser opens as pages or that forms post to: no headers of the app can be expected. */
-const pages = ["GET /auth/*", "GET /api/redirect", "GET /api/integrations/auth/*"];
+const isPage = oneOf("GET /auth/*/*", "GET /api/redirect", "GET /api/integrations/auth/**");
 
 /** Calls that a demand never holds up, because they lead out of it. */
-const neverInterrupted = [
-  "GET /auth/discover", // checks by itself: its answer is a session
-  "GET /auth/*",
+const isNeverInterrupted = oneOf(
+  "GET /auth/**", // the discovery checks by itself: its answer is a session
   "POST /api/sessions",
   "POST /api/sessions/*",
   "DELETE /api/sessions",
@@ -43,13 +66,9 @@ const neverInterrupted = [
   "PUT /api/users/me/config",
   "GET /api/branch/legal",
   "POST /tracking/event",
-];
+);
 
 const appHeaders = ["Quillmere-App", "X-Quillmere-App-Version", "X-Quillmere-Features", "X-Request-Id"];
-
-function isOneOf(list: string[], call: string): boolean {
-  return list.some((entry) => (entry.endsWith("*") ? call.startsWith(entry.slice(0, -1)) : entry === call));
-}
 
 /** Identifies the reader of a call and refuses what a real platform would refuse. */
 export function checkCall(platform: Platform, port: "a" | "b"): MiddlewareHandler<{ Variables: Variables }> {
@@ -70,13 +89,13 @@ export function checkCall(platform: Platform, port: "a" | "b"): MiddlewareHandle
     );
     c.set("reader", reader);
 
-    if (!isOneOf(pages, call) || path === "/auth/discover") checkHeaders(c);
-    if (!isOneOf(openCalls, call)) checkReader(reader, method, path);
-    const signsIn = isOneOf(openCalls, call) && isForm(c);
+    if (!isPage(call)) checkHeaders(c);
+    if (!isOpen(call)) checkReader(reader, call);
+    const signsIn = isOpen(call) && isForm(c);
     if (session && !["GET", "HEAD"].includes(method) && !signsIn) {
       checkCsrfToken(session, c.req.header("X-Csrf-Token"));
     }
-    if (session && reader.user && !isOneOf(neverInterrupted, call)) {
+    if (session && reader.user && !isNeverInterrupted(call)) {
       const query = new URL(url).searchParams;
       const due = platform.demandOn(session, { port, method, path, query, body: await jsonOrNothing(c) });
       if (due) throw interruption(reader, session, due);
@@ -95,11 +114,8 @@ function checkHeaders(c: Call): void {
   for (const name of appHeaders) if (!c.req.header(name)) throw missing(name);
 }
 
-/** Visitors of the public area only read. */
-function checkReader(reader: Reader, method: string, path: string): void {
-  if (reader.user) return;
-  const reads = method === "GET" || (method === "POST" && path.startsWith("/api/search"));
-  if (!reader.isVisitor || !reads) throw new Refusal("NotAuthenticatedException");
+function checkReader({ user, isVisitor }: Reader, call: string): void {
+  if (!user && !(isVisitor && isPublic(call))) throw new Refusal("NotAuthenticatedException");
 }
 
 function checkCsrfToken(session: Session, token: string | undefined): void {

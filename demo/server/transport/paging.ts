@@ -67,7 +67,8 @@ function checksum(path: string, content: string): string {
   return createHash("sha256").update(`${path}:${content}`).digest("base64url").slice(0, 8);
 }
 
-function wholeNumber(c: Call, name: string): number | undefined {
+/** A number in the query. */
+export function wholeNumber(c: Call, name: string): number | undefined {
   const text = c.req.query(name);
   if (text === undefined || text === "") return undefined;
   if (!/^\d+$/.test(text)) throw invalid(name);
