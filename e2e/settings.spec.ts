@@ -100,6 +100,15 @@ test("signing out leaves nothing of the person behind", async ({ page, platform 
   }
 });
 
+test("whoever signs in after somebody has signed out begins at home", async ({ page, platform }) => {
+  await page.goto("/settings");
+  await page.getByRole("button", { name: "Sign out" }).click();
+  await page.getByLabel("Email address").fill("employee@demo.example");
+  await page.getByLabel("Password", { exact: true }).fill("demo");
+  await page.getByRole("button", { name: "Sign in" }).click();
+  await expect(page).toHaveURL(`/content/news/${platform.ids.newsPage}`);
+});
+
 test("the chat can be left, which its page then says, and joined again", async ({ page, platform }) => {
   await page.goto("/settings/account");
   const chat = page.getByRole("switch", { name: "Chat enabled" });

@@ -118,7 +118,11 @@ describe("comments", () => {
     const removed = await follow<Comment>(hidden.data.links!.remove!, edgar);
     expect(removed.data).toMatchObject({ status: "removed", text: "", links: { delete: {} } });
     expect((await read<ResultPage<Comment>>(list)).total).toBe(1);
-    for (const closed of [`/api/comments/${id}`, `/api/comments/${id}/comments`, `/api/comments/${id}/likes`]) {
+    for (const closed of [
+      `/api/comments/${id}`,
+      `/api/comments/${id}/comments`,
+      `/api/comments/${id}/likes`,
+    ]) {
       expect((await call(`POST ${closed}`, { session: emma, body: { text: "More" } })).status).toBe(403);
     }
   });

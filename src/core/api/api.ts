@@ -366,7 +366,8 @@ function leaveSession(): void {
   ownTabStorage.handTo(undefined);
   PrefixedStorage.clearPersonal();
   takeSession({});
-  restartWhen("loggedin");
+  // Whoever signs in next begins at home, not where somebody has left.
+  restartWhen("loggedin", { atHome: true });
 }
 
 /** Nobody has to stay because the session has ended by itself. */
@@ -376,8 +377,8 @@ function leaveEndedSession({ type }: ServerException): ServerCall | undefined {
   return nothing();
 }
 
-function restartWhen(state: AppState): void {
-  if (runsFor(state)) void import("../session/reload").then(({ reload }) => reload());
+function restartWhen(state: AppState, options?: { atHome: boolean }): void {
+  if (runsFor(state)) void import("../session/reload").then(({ reload }) => reload(options));
 }
 
 type AppState = "loggedin" | "loggedout";

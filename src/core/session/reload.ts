@@ -1,16 +1,20 @@
-/** Starts the app afresh. Steps of the history that are under way come first: they would break it off. */
+/**
+ * Starts the app afresh, with its open page or `atHome`. Steps of the history that are under way come first: they
+ * would break it off.
+ */
 import { App } from "../config/App";
 import { navigationMgr } from "../page/navigationMgr";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { yq } from "../yq";
 
-export function reload(): void {
+export function reload({ atHome = false } = {}): void {
   const navigation = navigationMgr();
-  if (navigation) navigation.whenHistorySettled(startAfresh);
-  else startAfresh();
+  if (navigation) navigation.whenHistorySettled(() => startAfresh(atHome));
+  else startAfresh(atHome);
 }
 
-function startAfresh(): void {
+function startAfresh(atHome: boolean): void {
+  if (atHome) history.replaceState(null, "", `/${location.search}`);
   PrefixedStorage.setItem("time_of_last_reload", Date.now());
   if (yq._classes) PrefixedStorage.setItem("classes", JSON.stringify(yq._classes));
   if (yq.simulated) location.hash = yq.simulated;

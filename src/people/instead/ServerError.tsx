@@ -19,7 +19,7 @@ export function ServerError({ kind }: ServerErrorProps): ReactNode {
     <>
       <EmptyState icon="connectionLost" title={t(`error.page.headline.${kind}`)} text={t(`error.${kind}`)}>
         <Contact kind={kind} />
-        <button type="button" className="positive" onClick={reload}>
+        <button type="button" className="positive" onClick={() => reload()}>
           {t("error.page.button")}
         </button>
       </EmptyState>

@@ -23,14 +23,17 @@ interface LoadedFeed {
 export async function loadFeed(request: FeedRequest): Promise<LoadedFeed> {
   const { newspageId, channelId = "", feedType, limit, offset } = request;
   if (newspageId) {
-    const { unreadMarker } = await api.getMenuItem(newspageId);
-    if (feedType === "dashboard") {
-      return { page: await api.getMenuItemNewsfeed(newspageId, feedType, { postLimit: limit }) };
-    }
-    return { page: await api.getMenuItemNewsfeed(newspageId, feedType, { limit, offset }), unreadMarker };
+    const isDashboard = feedType === "dashboard";
+    const [{ unreadMarker }, page] = await Promise.all([
+      api.getMenuItem(newspageId),
+      api.getMenuItemNewsfeed(newspageId, feedType, isDashboard ? { postLimit: limit } : { limit, offset }),
+    ]);
+    return { page, unreadMarker: isDashboard ? undefined : unreadMarker };
   }
-  const channel = await api.getInstallation(channelId);
-  const page = await api.getChannelArticles(channelId, { limit, offset });
+  const [channel, page] = await Promise.all([
+    api.getInstallation(channelId),
+    api.getChannelArticles(channelId, { limit, offset }),
+  ]);
   const data = page.data?.map((post) => (post.channel ? post : { ...post, channel }));
   return { page: { ...page, data }, unreadMarker: channel.unreadMarker };
 }
