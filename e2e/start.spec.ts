@@ -232,6 +232,38 @@ test("a start that waits for an answer offers a new one", async ({ page, platfor
   await expect(page.locator("article").first()).toBeVisible();
 });
 
+test("a start that gets no menu says so, and the next try leads home", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  const end = await platform.rule({ on: { path: "/api/menu" }, status: 503 });
+  await page.goto("/");
+  await expect(page.getByRole("heading", { name: "We cannot reach the server" })).toBeVisible();
+  await end();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.locator("article").first()).toBeVisible();
+});
+
+test("terms that are due, but cannot be shown, can be asked for again", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  await platform.rule({ demand: 40325 });
+  const dialog = "**/js/TermsConfirmationDialog-*.js";
+  await page.route(dialog, (route) => route.abort());
+  await page.goto("/");
+  await expect(page.getByRole("heading", { name: "We cannot reach the server" })).toBeVisible();
+  await page.unroute(dialog);
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByRole("dialog")).toContainText("Terms of use");
+});
+
+test("the menu comes, though not all that the tenant's scripts need does", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  await page.clock.install();
+  await page.route("**/js/uiUtil-*.js", () => undefined);
+  await page.goto("/", { waitUntil: "commit" });
+  await page.waitForRequest("**/js/uiUtil-*.js");
+  await page.clock.fastForward(5000);
+  await expect(page.getByRole("navigation").getByRole("link", { name: "News" }).first()).toBeVisible();
+});
+
 test("English stands in for texts that do not arrive", async ({ browser, platform }) => {
   const page = await browser.newPage({ locale: "de-DE" });
   await platform.signIn(page, "employee");
@@ -267,7 +299,13 @@ test("styles that get lost are asked for again, and nothing is shown without the
 }) => {
   await platform.signIn(page, "employee");
   let losses = 2;
-  await page.route("**/js/shell-*.css", (route) => (losses-- > 0 ? route.abort() : route.fallback()));
+  await page.route("**/js/shell-*.css", (route) => {
+    losses -= 1;
+    if (losses > 0) return route.abort();
+    // The sign-in page of a hotel's network, say.
+    if (losses === 0) return route.fulfill({ contentType: "text/html", body: "<h1>Welcome</h1>" });
+    return route.fallback();
+  });
   await page.goto("/");
   await expect(page.locator("article").first()).toBeVisible();
   expect(losses).toBeLessThan(0);

@@ -58,6 +58,8 @@ export class FirstNavigation {
     if (userID) classList.add(`user-${userID}`);
 
     await authMgr.getMenuAsync();
+    // There is neither a home page nor a way on.
+    App.haltLoadErrorOrUpdate ??= authMgr.getMenuFailure();
     navigator.applyNavigationRules = route;
     navigator.initialNavigationCallback = afterFirstPage;
     if (usesHistory()) await navigator._onStateChange();
@@ -67,7 +69,8 @@ export class FirstNavigation {
   /** The address bar of a phone shows the area's root from now on. */
   loadInitialPageWithoutHistory(): void {
     const { path, data } = splitNavigationUrl(parseUrl(window.location.href), {});
-    if (!App.isNative) {
+    // A start that failed is tried again with the same address.
+    if (!App.isNative && !App.haltLoadErrorOrUpdate) {
       const area = { control: "control/", access: "access/", admin: "", client: "" }[yq.component];
       const shownPath = App.isMinimalUI ? path.replace(EDGE_SLASHES_REGEX, "") : "";
       window.history.replaceState({}, "", `/${area}${shownPath}`);

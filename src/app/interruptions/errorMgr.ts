@@ -5,6 +5,7 @@
 import { type ErrorManager, provideErrorManager } from "../../core/api/interruptions";
 import type { ApiCallInfo } from "../../core/api/serverCall";
 import type { ServerException } from "../../core/api/ServerException";
+import { toServerException } from "../../core/api/toServerException";
 import { Deferred } from "../../core/deferred";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
@@ -74,7 +75,7 @@ export const errorMgr: ErrorManager = {
       (failure: unknown) => {
         // Its code could not be fetched, say: the call has failed, then, and its caller tells why.
         if (failure instanceof Error) reportError(failure);
-        outcome.reject(failure instanceof Error ? exception : failure, call);
+        outcome.reject(failure instanceof Error ? toServerException(failure) : failure, call);
       },
     );
     return outcome.promise();

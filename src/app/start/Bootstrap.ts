@@ -4,6 +4,7 @@ import { containerBridge } from "../../core/adapters/containerBridge";
 import { shellParts } from "../../navigation/shellParts";
 import { api } from "../../core/api/api";
 import type { ServerException } from "../../core/api/ServerException";
+import { wait } from "../../core/common/debounce";
 import { App, SystemEnvironment } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
@@ -49,6 +50,9 @@ const previewSystems: string[] = [SystemEnvironment.dev, SystemEnvironment.testD
 const OUTSIDE_FUNCTIONS_DELAY = 2000;
 
 const FIRST_CONTENT_TIME = 300;
+
+/** Tenant scripts change the menu, which therefore comes after them, but comes in any case. */
+const CUSTOM_SCRIPTS_TIME = 3000;
 
 /** Tenant scripts find the functions for outside code in place, which can wait where there are none. */
 async function loadCustomScripts(): Promise<void> {
@@ -166,7 +170,7 @@ export class Bootstrap {
 
     shellParts.sidebar().catch(() => undefined); // Fails again, and counts, where it is built.
     await firstContent();
-    await loadCustomScripts();
+    await Promise.race([loadCustomScripts(), wait(CUSTOM_SCRIPTS_TIME)]);
     await navigationMgr()?.initMenuAndSidebar();
     followSignInTarget();
     if (App.isNative) void startNative();

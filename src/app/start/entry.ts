@@ -56,6 +56,17 @@ function guardStyles(): void {
     else showFailedStart(new Error(`${link.href} could not be loaded`));
   };
   window.addEventListener("error", onError, true);
+  document.addEventListener("load", refuseForeignAnswer, true);
+}
+
+/** Browsers take any page for a style file without rules, such as the sign-in page of a hotel's network. */
+function refuseForeignAnswer(event: Event): void {
+  const { target: link } = event;
+  // Only our own links name an origin; the rules of others may be out of reach.
+  if (!(link instanceof HTMLLinkElement) || link.crossOrigin === null) return;
+  if (link.sheet?.cssRules.length !== 0) return;
+  event.stopImmediatePropagation();
+  link.dispatchEvent(new Event("error"));
 }
 
 async function startApp(): Promise<void> {

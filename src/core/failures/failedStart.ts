@@ -8,6 +8,8 @@ export function showFailedStart(error: unknown): void {
   // A record of the server's may hold the session.
   console.error(error instanceof Error ? error : (error as { type?: string } | undefined)?.type);
   const wrapper = document.getElementById("wrapper");
+  // A dialog that the start has opened leads nowhere any more, and would cover the way on.
+  document.querySelectorAll("#wrapper ~ div").forEach((dialog) => dialog.remove());
   wrapper?.replaceChildren(createMessage("failed-start"));
   wrapper?.querySelector<HTMLElement>("[tabindex]")?.focus();
   uncover();

@@ -1,5 +1,4 @@
 /** The menu of the session: loads it, keeps it, and tells when a refresh has changed it. */
-import { showNotice } from "../failures/userNotices";
 import { api } from "../api/api";
 import type { Id, Installation, MenuNode } from "../api/records";
 import { isBreakingException, type ServerException } from "../api/ServerException";
@@ -72,6 +71,11 @@ export class SessionMenu {
     return this.getMenu();
   }
 
+  /** Why a start is without its menu. What the user has to do first is no failure. */
+  getMenuFailure(): ServerException | undefined {
+    return isBreakingException(this.#failure) ? undefined : this.#failure;
+  }
+
   /** The start has found that the session cannot go on yet: nobody shall wait for its menu. */
   skipMenu(): void {
     this.#abort();
@@ -95,7 +99,6 @@ export class SessionMenu {
       await wait(pause);
       if (this.#failure) await this.refreshMenu();
     }
-    if (this.#failure) void showFailure(this.#failure);
   }
 
   async #load(): Promise<HeldMenuNode[]> {
@@ -139,6 +142,3 @@ export class SessionMenu {
 /** Something on the way may have answered in the server's place, such as the sign-in page of a hotel's network. */
 const isMenu = (answer: unknown): answer is MenuNode => typeof answer === "object" && answer !== null;
 const noMenu: ServerException = { type: "unknown-error" };
-
-/** Stays, as everything will look empty until the app is opened again. */
-const showFailure = (failure: ServerException) => showNotice(failure, { type: "error", sticky: true });

@@ -10,9 +10,6 @@ import { yq } from "../yq";
 import { isNewer } from "./AppDistribution";
 import { createAuthMgr } from "./authMgr";
 
-const showNotice = vi.hoisted(() => vi.fn());
-vi.mock("../failures/userNotices", () => ({ showNotice }));
-
 const branch = {
   id: "b1",
   name: "Zavik",
@@ -182,7 +179,7 @@ describe("the menu", () => {
     await vi.waitFor(() => expect(authMgr.getMenu()).toMatchObject([{ id: "b" }]));
   });
 
-  test("is asked for again when it does not come; then the user is told", async () => {
+  test("is asked for again when it does not come; then the start knows why", async () => {
     const failure = { type: "req-abort-server-down" };
     const failed = () => new Deferred<never, never>().reject(failure as never);
     const call = vi.spyOn(api, "call").mockImplementationOnce(failed);
@@ -192,10 +189,11 @@ describe("the menu", () => {
     expect(await menu).toHaveLength(1);
 
     call.mockImplementation(failed);
-    const missing = startWith(session).getMenuAsync();
+    const authMgr = startWith(session);
+    const missing = authMgr.getMenuAsync();
     await vi.advanceTimersByTimeAsync(2000);
     expect(await missing).toEqual([]);
-    await vi.waitFor(() => expect(showNotice.mock.calls[0]?.[0]).toBe(failure));
+    expect(authMgr.getMenuFailure()).toBe(failure);
   });
 
   test("keeps no start waiting: signed out, or with a session that cannot go on", async () => {
