@@ -129,6 +129,12 @@ describe("the focus", () => {
     expect(document.activeElement?.textContent).toBe("News");
   });
 
+  test("is in the dialog even where no control gets it, for Escape to be heard", () => {
+    opener().focus();
+    const { widget } = new Dialog({ preventFocus: true });
+    expect(document.activeElement).toBe(widget.firstElementChild);
+  });
+
   test("goes on to what follows, when the dialog has removed what it was opened from", () => {
     opener().insertAdjacentHTML("afterend", "<a href='/next'>Next</a>");
     opener().focus();

@@ -224,16 +224,16 @@ export class Dialog {
     this.recalcPos();
     this.#path = enterHistory(this.options.type ?? "alert");
     this.trapFocus();
-    if (!this.options.preventFocus) this.#focus();
+    this.#focus();
   }
 
   /** A field to fill in comes first, then the harmless answer; the dialog itself while they are on their way. */
   #focus(): void {
-    const { okButtonClass = "", submitByButton } = this.options;
+    const { okButtonClass = "", submitByButton, preventFocus } = this.options;
     const isLoading = this.widget.querySelector(".dialog-content > .spinner, .ma-list-item.loading") !== null;
     const answer = okButtonClass.includes("negative") || submitByButton ? ".cancel-button" : ".ok-button";
     const controls = [".dialog-content :is(input, textarea)", answer, "button, a[href]"];
-    const selectors = isLoading ? [".dialog-inner"] : controls;
+    const selectors = isLoading || preventFocus ? [".dialog-inner"] : controls;
     focusQuietly(selectors.map((selector) => this.widget.querySelector(selector)).find(Boolean));
   }
 

@@ -41,6 +41,7 @@ export interface DialogOptions {
   submitByButton?: boolean;
   /** Covers the whole page with the tenant's logo on top. */
   fullCoverWithLogo?: boolean;
+  /** No control gets the focus, only the dialog itself, which hears the Escape key. */
   preventFocus?: boolean;
   items?: DialogItem[];
   /** Runs once the dialog is hidden, whichever way. */
