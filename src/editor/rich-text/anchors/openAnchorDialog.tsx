@@ -29,13 +29,13 @@ export function openAnchorDialog({ isEdit, id, urlPrefix, taken, onSubmit }: Anc
     cancelButtonText: text("cancel"),
     onHide: () => unmountSafely(content),
   } as const;
-  const dialog = new Dialog(options, () => onSubmit(current));
   const change = (changed: string) => {
     current = changed;
     if (isValid(changed, taken)) dialog.enableOkButton();
     else dialog.disableOkButton();
   };
   renderInto(content, <AnchorForm {...{ id, urlPrefix, taken }} onChange={change} />);
+  const dialog = new Dialog(options, () => onSubmit(current));
   change(id);
 }
 

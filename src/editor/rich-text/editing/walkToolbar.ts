@@ -1,4 +1,7 @@
-/** The toolbar is one stop of the Tab key, before the text; arrow keys lead through all of its controls. */
+/**
+ * The toolbar is one stop of the Tab key, before the text. Arrow keys lead through all of its controls, Escape leads to
+ * the text.
+ */
 import type { Editor } from "../component/hugerte";
 
 const control = ".tox-toolbar__group > [tabindex]";
@@ -13,12 +16,13 @@ export function walkToolbar(editor: Editor): void {
     const controls = [...(header?.querySelectorAll<HTMLElement>(control) ?? [])];
     const position = controls.indexOf(document.activeElement as HTMLElement);
     const step = steps[key];
-    if (position < 0 || (!step && key !== "Tab")) return;
-    // The component would go round in a part of the toolbar.
+    if (position < 0 || (!step && key !== "Tab" && key !== "Escape")) return;
+    // The component would go round in a part of the toolbar, and the dialog around it would close.
     event.stopPropagation();
-    if (!step) return;
+    if (key === "Tab") return;
     event.preventDefault();
-    controls.at((position + step) % controls.length)?.focus();
+    if (step) controls.at((position + step) % controls.length)?.focus();
+    else editor.focus();
   };
   header?.addEventListener("keydown", walk, true);
 }
