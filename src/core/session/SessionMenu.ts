@@ -45,6 +45,11 @@ export class SessionMenu {
     return this.#held.items;
   }
 
+  /** The menu as the server's root item describes it. Without a user it has no version. */
+  getRootMenuItem(): Pick<MenuNode, "etag" | "children"> {
+    return { etag: this.#held.etag, children: { data: this.#held.items } };
+  }
+
   getMenuItem(id: Id): HeldMenuNode | undefined {
     return this.#held.node(id);
   }

@@ -9,20 +9,24 @@ export function useRootMenuItems(): MenuItem[] | undefined {
   const [items, setItems] = useState(getItems);
   useEffect(() => {
     const take = () => setItems(getItems());
-    // The session learns first that something has changed, such as the unread counts.
-    const reload = () => void MenuStore.fetchRootMenuItem().then(take, take);
+    // The session loads the same level, and learns first that something has changed, such as the unread counts.
+    const takeHeld = () => {
+      MenuStore.takeRoot(authMgr.getRootMenuItem());
+      take();
+    };
     MenuStore.on("menuChanged", take);
-    authMgr.on("menuChanged", reload);
-    if (!MenuStore.getRootMenuItems()) reload();
+    authMgr.on("menuChanged", takeHeld);
+    if (!MenuStore.getRootMenuItems()) takeHeld();
+    if (!getItems()) void MenuStore.fetchRootMenuItem().then(take, take);
     return () => {
       MenuStore.off("menuChanged", take);
-      authMgr.off("menuChanged", reload);
+      authMgr.off("menuChanged", takeHeld);
     };
   }, []);
   return items && withoutDividers(items);
 }
 
-/** Until the menu store has loaded its first level, the menu that came with the session serves. */
+/** Menus without a version are not in the store: the one that came with the session serves. */
 function getItems(): MenuItem[] | undefined {
   const cached = MenuStore.getRootMenuItems();
   if (cached) return cached;

@@ -18,7 +18,7 @@ export class MenuLevels extends EventEmitter<{ menuChanged: [] }> {
   private etag = "";
   private readonly client = new MenuClient();
 
-  static getChildren(item: MenuNode): MenuItem[] {
+  static getChildren(item: Pick<MenuNode, "children">): MenuItem[] {
     return (item.children?.data ?? []).map((child) => MenuItem.fromResponseItem(child));
   }
 
@@ -30,7 +30,7 @@ export class MenuLevels extends EventEmitter<{ menuChanged: [] }> {
     });
   }
 
-  private takeRoot(root: MenuNode): void {
+  takeRoot(root: Pick<MenuNode, "etag" | "children">): void {
     if (root.etag === this.etag) return;
     this.etag = root.etag ?? "";
     // A menu without a version could never be recognised as outdated.
