@@ -62,6 +62,21 @@ test("an account is deleted only by who writes it out", async ({ page, platform 
   expect((await platform.state("users")).some(({ id }) => id === platform.ids.employee)).toBe(false);
 });
 
+test("the last one of several quick choices counts", async ({ page, platform }) => {
+  await platform.flags("analytics_opt_out");
+  await platform.rule({ on: configCall, times: 1, delay: 300 });
+  await page.goto("/settings/account");
+  const recording = page.getByRole("switch", { name: /usage|data/i });
+  await recording.click();
+  await recording.click();
+  await expect(recording).toBeChecked();
+  const saved = await platform.log({ ...configCall, count: 2 });
+  expect(saved.map(({ body }) => body)).toEqual([{ preventTracking: true }, { preventTracking: false }]);
+  const user = (await platform.state("users")).find(({ id }) => id === platform.ids.employee);
+  expect(user?.config?.preventTracking).toBe(false);
+  await expect(recording).toBeChecked();
+});
+
 test("an outside account is connected and disconnected", async ({ page }) => {
   await page.goto("/settings/account");
   await page.getByRole("button", { name: "Sign In" }).click();

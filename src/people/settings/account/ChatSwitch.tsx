@@ -4,31 +4,26 @@ import { useTranslate } from "../../../core/adapters/i18n";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { api } from "../../../core/api/api";
 import { authMgr } from "../../../core/session/authMgr";
-import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { ConfirmDialog } from "../../../ui-kit/modal/ConfirmDialog";
 import { SwitchRow } from "../../SwitchRow";
+import { useStoredSwitch } from "./useStoredSwitch";
 
 export function ChatSwitch(): ReactNode {
   const t = useTranslate();
-  const [isOn, setOn] = useState(!authMgr.isChatOptOut());
+  const [isOn, change] = useStoredSwitch(
+    () => !authMgr.isChatOptOut(),
+    async (next) => {
+      await api.updateUserConfig({ chatOptOut: !next });
+      new Growl(t("settings.account.chat.update"), { type: "success" });
+    },
+  );
   const [isAsking, setAsking] = useState(false);
   // Where nobody can leave the chat, those who have left it can still come back.
   const isOffered = FlagMgr.has(FeatureFlag.CHAT_OPT_OUT) || authMgr.isChatOptOut();
   if (!authMgr.hasPlugin("chat") || !isOffered) return null;
 
-  const change = async (next: boolean) => {
-    setAsking(false);
-    setOn(next);
-    try {
-      await api.updateUserConfig({ chatOptOut: !next });
-      new Growl(t("settings.account.chat.update"), { type: "success" });
-    } catch (error) {
-      defaultOnError(error);
-    }
-    setOn(!authMgr.isChatOptOut());
-  };
   const text = (key: string) => t(`settings.account.chat.deactivate.${key}`);
   return (
     <>
@@ -44,7 +39,10 @@ export function ChatSwitch(): ReactNode {
         confirmButtonTitle={text("disable")}
         cancelButtonTitle={text("cancel")}
         isShown={isAsking}
-        onSubmit={() => change(false)}
+        onSubmit={() => {
+          setAsking(false);
+          return change(false);
+        }}
         onClose={() => setAsking(false)}
       />
     </>

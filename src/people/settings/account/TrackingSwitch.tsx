@@ -4,31 +4,27 @@ import { useTranslate } from "../../../core/adapters/i18n";
 import { api } from "../../../core/api/api";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { authMgr } from "../../../core/session/authMgr";
-import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { SwitchRow } from "../../SwitchRow";
+import { useStoredSwitch } from "./useStoredSwitch";
 
 export function TrackingSwitch(): ReactNode {
   const t = useTranslate();
-  const [isAllowed, setAllowed] = useState(!authMgr.hasPreventTracking());
+  const [isAllowed, change] = useStoredSwitch(
+    () => !authMgr.hasPreventTracking(),
+    async (next) => {
+      await api.updateUserConfig({ preventTracking: !next });
+      new Growl(t("settings.account.tracking.update"), { type: "success" });
+      await api.discover();
+    },
+  );
   // It stays for who has just allowed it again.
   const [isOffered] = useState(
     FlagMgr.has(FeatureFlag.ANALYTICS_OPT_OUT) || FlagMgr.has(FeatureFlag.ANALYTICS_OPT_IN) || !isAllowed,
   );
   if (!isOffered) return null;
 
-  const change = async (next: boolean) => {
-    setAllowed(next);
-    try {
-      await api.updateUserConfig({ preventTracking: !next });
-      new Growl(t("settings.account.tracking.update"), { type: "success" });
-      await api.discover();
-    } catch (error) {
-      defaultOnError(error);
-    }
-    setAllowed(!authMgr.hasPreventTracking());
-  };
   return (
     <SwitchRow
       start={<Icon name="lineStatistics" />}
