@@ -17,14 +17,12 @@ test("a message survives a lost connection", async ({ page, platform }) => {
   expect(sent).toHaveLength(1);
 });
 
-test("a chat that cannot be fetched tells so, and comes with the next visit", async ({ page, platform }) => {
+test("a chat that cannot be fetched tells so, and can be tried again", async ({ page, platform }) => {
   await platform.signIn(page, "employee");
   await page.route("**/chat/chat.js", (route) => route.abort());
   await page.goto(`/content/chat/${platform.ids.chatPage}`);
   await expect(page.locator(".growl")).toBeVisible();
-  await expect(page.locator(".new-chat .page-content")).toBeEmpty();
   await page.unroute("**/chat/chat.js");
-  await page.getByRole("img", { name: "Zavik" }).click();
-  await page.goBack();
+  await page.getByRole("button", { name: "Reload" }).click();
   await expect(page.locator(".new-chat .scroller")).toBeVisible();
 });

@@ -21,6 +21,7 @@ import { usesHistory } from "./history/usesHistory";
 import { getMicroFrontendRegistry } from "./microFrontends";
 import type { Shell } from "./Shell";
 import type { PageStack } from "./stack/PageStack";
+import { showPageOnItsWay } from "./stack/pageOnItsWay";
 import { attachPullToRefresh } from "./stack/pullToRefresh";
 import type { Titles } from "./stack/Titles";
 import { confirmChangeDiscard } from "./urls/confirmChangeDiscard";
@@ -40,6 +41,8 @@ const logger = getLogger("NavigationMgr");
 
 interface Journey {
   page?: Page;
+  /** Ends the sign that the page is on its way. */
+  hideSign?: () => void;
 }
 
 /** The navigation that has led to the page on screen. */
@@ -220,12 +223,14 @@ export class Navigator {
 
   #setOut(): Journey {
     this.#endJourney();
-    this.#journey = {};
+    // The start has a sign of its own.
+    this.#journey = { hideSign: this.#arrival && showPageOnItsWay() };
     return this.#journey;
   }
 
   #endJourney(): void {
-    const page = this.#journey?.page;
+    const { page, hideSign } = this.#journey ?? {};
+    hideSign?.();
     if (page && !this.#stack.history.includes(page)) this.#stack.refusedPages.add(page);
     this.#journey = undefined;
   }
@@ -248,7 +253,11 @@ export class Navigator {
 
   /** A page that could not be loaded leaves its address to the one that stays, so that the same link works again. */
   async #follow(route: Promise<unknown>, journey: Journey): Promise<void> {
-    if ((await route) === false && journey === this.#journey) this.#returnToPage();
+    const isFound = await route;
+    if (journey !== this.#journey) return;
+    // A rule may have done something else than to show a page.
+    journey.hideSign?.();
+    if (isFound === false) this.#returnToPage();
   }
 
   async #showExternalPage(data: NavigationData): Promise<void> {
@@ -316,6 +325,7 @@ export class Navigator {
   }
 
   #arrive(page: Page, data: NavigationData, targetURL?: string): void {
+    this.#journey?.hideSign?.();
     this.#journey = undefined;
     // Refused while another one was opening.
     if (page.isOverlay && !this.#stack.history.includes(page)) {

@@ -6,6 +6,7 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from "rea
 import type { MicroFrontendEntry } from "../../core/api/records";
 import { loadScript } from "../../core/common/loadScript";
 import { getMicroFrontendRegistry } from "../../navigation/microFrontends";
+import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { Growl } from "../../ui-kit/growl/Growl";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 
@@ -33,7 +34,7 @@ export function MicroFrontend({ name, className, ...properties }: MicroFrontendP
 
   checkAddress(frontend);
 
-  const isLoaded = useFrontendScript(entry);
+  const { isLoaded, loadAgain } = useFrontendScript(entry);
   const element = useRef<HTMLDivElement>(null);
   const handedOver = useRef<Properties>(undefined);
   const start = useEffectEvent((): unknown => {
@@ -54,7 +55,8 @@ export function MicroFrontend({ name, className, ...properties }: MicroFrontendP
     if (isLoaded && !isSame(properties, handedOver.current)) start();
   });
   if (isLoaded === undefined) return <LoaderSpinner />;
-  return isLoaded && <div ref={element} className={className} />;
+  if (!isLoaded) return <ErrorBlankSlate onReloadClick={loadAgain} />;
+  return <div ref={element} className={className} />;
 }
 
 function isSame(properties: Properties, former: Properties = {}): boolean {
@@ -62,9 +64,15 @@ function isSame(properties: Properties, former: Properties = {}): boolean {
   return [...names].every((name) => Object.is(properties[name], former[name]));
 }
 
-/** Nothing as long as nobody knows; false when the script could not be fetched. */
-function useFrontendScript({ frontend, integrity }: MicroFrontendEntry): boolean | undefined {
+interface FrontendScript {
+  /** Nothing as long as nobody knows; false when the script could not be fetched. */
+  isLoaded?: boolean;
+  loadAgain: () => void;
+}
+
+function useFrontendScript({ frontend, integrity }: MicroFrontendEntry): FrontendScript {
   const [answer, setAnswer] = useState<{ frontend: string; isLoaded: boolean }>();
+  const [attempt, setAttempt] = useState(1);
   useEffect(() => {
     let isWanted = true;
     const settle = (isLoaded: boolean) => {
@@ -79,8 +87,14 @@ function useFrontendScript({ frontend, integrity }: MicroFrontendEntry): boolean
     return () => {
       isWanted = false;
     };
-  }, [frontend, integrity]);
-  return answer?.frontend === frontend ? answer.isLoaded : undefined;
+  }, [frontend, integrity, attempt]);
+  return {
+    isLoaded: answer?.frontend === frontend ? answer.isLoaded : undefined,
+    loadAgain: () => {
+      setAnswer(undefined);
+      setAttempt(attempt + 1);
+    },
+  };
 }
 
 /** The script runs with the rights of the page: nobody on the way to it may have changed it. */

@@ -11,6 +11,7 @@ import {
 } from "react";
 import { createPortal, flushSync } from "react-dom";
 import { App } from "../../core/config/App";
+import { isChunkFailure } from "../../core/failures/chunkFailure";
 import { authMgr } from "../../core/session/authMgr";
 import { openContentLink } from "../../navigation/links/openContentLink";
 import { preventSnapSwipeOnTable } from "../../ui-kit/dom/preventSnapSwipeOnTable";
@@ -19,6 +20,7 @@ import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { type SafeHtml, sanitizeLinkElAttributes } from "../../ui-kit/html/sanitize";
 import { setHtml } from "../../ui-kit/html/writeHtml";
 import { loadImages } from "../../ui-kit/images/contentImages";
+import { tellOfMissingPart, waitForPart } from "../../ui-kit/lazy/retries";
 import type { LivePart } from "./LivePart";
 import { prepareContent } from "./prepareContent";
 import "../live-content.css";
@@ -53,6 +55,7 @@ export function StoredText(props: StoredTextProps): ReactNode {
 
   const section = useRef<HTMLElement>(null);
   const [parts, setParts] = useState<LivePart[]>([]);
+  const [attempt, setAttempt] = useState(1);
   const announce = useEffectEvent(() => props.onAfterRender?.());
 
   useLayoutEffect(() => {
@@ -81,12 +84,19 @@ export function StoredText(props: StoredTextProps): ReactNode {
 
     setHtml(element, html);
     if (App.isMobile && App.isIOS) preventSnapSwipeOnTable(element);
-    complete(element).catch(defaultOnError);
+    const stopWaiting = waitForPart();
+    complete(element)
+      .catch((error: unknown) => {
+        if (isChunkFailure(error)) tellOfMissingPart(() => setAttempt(attempt + 1));
+        else defaultOnError(error);
+      })
+      .finally(stopWaiting);
     return () => {
       life.abort();
+      stopWaiting();
       setParts([]);
     };
-  }, [html, className, groups, contentType, bringToLife]);
+  }, [html, className, groups, contentType, bringToLife, attempt]);
 
   if (!html) return null;
   return (

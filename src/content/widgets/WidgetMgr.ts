@@ -1,5 +1,6 @@
 /** Turns the placeholders in a piece of rich content into live widgets. */
 import { removeNoneValues } from "../../core/common/objects";
+import { isChunkFailure } from "../../core/failures/chunkFailure";
 import { razo } from "../../core/razo";
 import { PerformanceTracker } from "../../core/reporting/PerformanceTracker";
 import { authMgr } from "../../core/session/authMgr";
@@ -7,6 +8,7 @@ import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { yq } from "../../core/yq";
 import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
+import { tellOfMissingPart } from "../../ui-kit/lazy/retries";
 import { editorWidgetSelector } from "./EditorWidgetTypes";
 import { followWidgetLink } from "./manager/followWidgetLink";
 import { keepWidget } from "./manager/keptWidgets";
@@ -122,10 +124,22 @@ export class WidgetMgr {
         if (disposals === this.#disposals) this.#place(root, descriptor, element, widget);
         else widget.dispose?.();
       });
-    } catch {
+    } catch (error) {
       if (this._isEditor) keepWidget(el);
+      else if (isChunkFailure(error)) this.#offerRetry(root, el);
       else el.remove();
     }
+  }
+
+  /** Its code got lost. */
+  #offerRetry(root: Element, el: Element): void {
+    const place = document.createComment("widget");
+    el.replaceWith(place);
+    tellOfMissingPart(() => {
+      if (!place.isConnected) return;
+      place.replaceWith(el);
+      void this._renderWidgets(root);
+    });
   }
 
   #checkVisibility({ config, opts }: WidgetDescriptor) {

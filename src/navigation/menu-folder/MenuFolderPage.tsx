@@ -1,6 +1,7 @@
 /** Shows one folder of the menu: its picture, its description and its entries, each of which leads on. */
 import { type ReactNode, useEffect, useEffectEvent } from "react";
 import { api } from "../../core/api/api";
+import { inTime } from "../../core/api/inTime";
 import type { Id, MenuNode } from "../../core/api/records";
 import type { ServerCall } from "../../core/api/serverCall";
 import { App } from "../../core/config/App";
@@ -100,7 +101,7 @@ export class MenuFolderPage extends FramedPage {
     this.#hasFailed = false;
     this.renderTree();
     try {
-      this.#receive(await call);
+      this.#receive(await inTime(call));
     } catch (error) {
       this.#showFailure(error);
     }

@@ -5,7 +5,7 @@
 import { type ComponentType, createElement, type ReactNode, useEffect, useState } from "react";
 import { showChunkFailure } from "../../core/failures/chunkFailure";
 import { MissingPart } from "./MissingPart";
-import { onRetry } from "./retries";
+import { onRetry, waitForPart } from "./retries";
 
 /** Answers nothing for a part that is switched off. */
 type LoadPart<Props> = () => Promise<ComponentType<Props> | undefined>;
@@ -44,9 +44,14 @@ export function lazyPart<Props extends object>(
       if (shown === "there") return undefined;
       if (shown === "missing") return onRetry(() => setShown("waiting"));
       let isGone = false;
-      void preload().then(() => !isGone && setShown(state));
+      const stopWaiting = waitForPart();
+      void preload().then(() => {
+        stopWaiting();
+        if (!isGone) setShown(state);
+      });
       return () => {
         isGone = true;
+        stopWaiting();
       };
     }, [shown]);
     if (shown === "waiting") return waiting;

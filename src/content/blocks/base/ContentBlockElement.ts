@@ -6,10 +6,12 @@
 import type { EmotionCache } from "@emotion/cache";
 import type { ReactNode } from "react";
 import { App } from "../../../core/config/App";
+import { isChunkFailure } from "../../../core/failures/chunkFailure";
 import { ClientErrorHandler } from "../../../core/reporting/ClientErrorHandler";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { setHtml } from "../../../ui-kit/html/writeHtml";
+import { tellOfMissingPart, waitForPart } from "../../../ui-kit/lazy/retries";
 import { unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import type { BlockWindow } from "./BlockDefinition";
 import { type BlockKind, loadDrawing } from "./BlockKind";
@@ -81,6 +83,7 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
     /** What the drawing has replaced. In an editor it is in the drawing, as people change it there. */
     #replaced?: string;
     #drawings = 0;
+    #stopWaiting?: () => void;
 
     get blockName(): string {
       return kind.name;
@@ -200,6 +203,11 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
           }
         }
       }
+      this.#beginDrawing();
+    }
+
+    #beginDrawing(): void {
+      const { isInEditor } = this;
       if (isInEditor) BlockUtil.updateRenderingCounter(this, 1);
       this.#draw()
         .catch((error: unknown) => this.#fail(error))
@@ -212,20 +220,25 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
 
     async #draw(): Promise<void> {
       const drawing = ++this.#drawings;
-      const [{ drawBlock }] = await loadCode(kind);
+      this.#stopWaiting?.();
+      this.#stopWaiting = waitForPart();
+      const [{ drawBlock }] = await loadCode(kind).finally(this.#stopWaiting);
       if (drawing !== this.#drawings || !this.#isDrawn) return;
       this.removeAttribute(LOADING_ATTRIBUTE);
       changeDrawing(() => drawBlock(this));
     }
 
-    /** Readers see nothing of it; editors keep what is stored. */
+    /** Readers see nothing of it; editors keep what is stored. Code that got lost can be asked for again. */
     #fail(error: unknown): void {
-      void ClientErrorHandler.handleError(error);
+      const isLost = isChunkFailure(error);
+      if (isLost) tellOfMissingPart(() => this.#isDrawn && this.#beginDrawing());
+      else void ClientErrorHandler.handleError(error);
       if (this.isInEditor) this.removeAttribute(LOADING_ATTRIBUTE);
-      else this.remove();
+      else if (!isLost) this.remove();
     }
 
     #endDrawing(): void {
+      this.#stopWaiting?.();
       this.#isDrawn = false;
       this.#replaced = undefined;
       this.#drawings++;

@@ -5,6 +5,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
 import { showChunkFailure } from "../../../core/failures/chunkFailure";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { tellOfLatePart } from "../../../ui-kit/lazy/retries";
 import type { PostModel } from "../models/PostModel";
 import { SocialButton } from "./SocialButton";
 
@@ -30,5 +31,5 @@ async function shareNatively({ id, channelId, shareInfoNative }: PostModel): Pro
 }
 
 async function chooseService(post: PostModel): Promise<void> {
-  (await import("./openShareDialog")).openShareDialog(post);
+  (await tellOfLatePart(import("./openShareDialog"))).openShareDialog(post);
 }
