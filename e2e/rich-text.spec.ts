@@ -117,6 +117,16 @@ test("the keyboard writes where somebody has clicked, and nothing replaces a wid
   expect(await textOf(page)).toMatch(/data-widget-conf-design="2"><p>Hours!<\/p><\/div>/);
 });
 
+test("all lines between two blocks are selected and replaced, and the blocks stay", async ({ page }) => {
+  const block = `<infobox-block><h1>Hint</h1></infobox-block>`;
+  const table = `<table><tbody><tr><td>Gate</td></tr></tbody></table>`;
+  const text = await openField(page, `${block}<p>One</p>${table}${block}`);
+  await text.getByText("One").click();
+  for (const key of ["a", "c", "v"]) await page.keyboard.press(`ControlOrMeta+${key}`);
+  await expect(text.getByText("Gate")).toHaveCount(1);
+  expect((await textOf(page)).match(/Hint|One|Gate/g)).toEqual(["Hint", "One", "Gate", "Hint"]);
+});
+
 test("a changed widget keeps what only its company knows, and those added at the end leave no empty line", async ({
   page,
 }) => {

@@ -35,7 +35,6 @@ export function EditorContent({ editing, fullEditorLink }: EditorContentProps): 
   const isOpen = state === "restored" || state === "open";
   return (
     <div onInput={editing.keepLater} onClick={editing.keepLater}>
-      {state === "loading" && <SectionSpinner />}
       {state === "failed" && <ErrorBlankSlate onReloadClick={() => setState("loading")} />}
       {state === "restored" && (
         <p className="editor-unsaved" role="status">
@@ -46,6 +45,7 @@ export function EditorContent({ editing, fullEditorLink }: EditorContentProps): 
         </p>
       )}
       <div ref={place} />
+      {state === "loading" && <SectionSpinner />}
       {isOpen && editing.item.contentType === "post" && <PostActions key={state} editing={editing} />}
       {isOpen && fullEditorLink && !App.isMobile && (
         <span ref={(link) => link?.replaceChildren(StudioLink.create(fullEditorLink))} />

@@ -18,6 +18,7 @@ import { joinedLines } from "../editing/joinedLines";
 import { keepFocus } from "../editing/keepFocus";
 import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
 import { refuseDrops } from "../editing/refuseDrops";
+import { selectLines } from "../editing/selectLines";
 import { splitQuotes } from "../editing/splitQuotes";
 import { walkToolbar } from "../editing/walkToolbar";
 import { addGalleryControl } from "../gallery/addGalleryControl";
@@ -143,6 +144,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   keepSelectedBlock(editor);
   insertBesideBlocks(editor);
   refuseDrops(editor);
+  selectLines(editor);
   keepFocus(editor);
   leaveFocusToWindows(editor);
   adaptToPhones(editor);

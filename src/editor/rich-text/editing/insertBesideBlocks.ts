@@ -12,6 +12,7 @@ export function insertBesideBlocks(editor: Editor): void {
   editor.on("BeforeExecCommand", ({ command, value }) => {
     if (command !== "mceInsertContent") return;
     const html = String(value);
+    deleteUpToTable(editor);
     const selected = blockAtCaret(editor) ?? widgetAtCaret(editor, html);
     if (!selected) return;
     if (!editor.dom.isBlock(selected)) editor.selection.collapse(false);
@@ -20,6 +21,17 @@ export function insertBesideBlocks(editor: Editor): void {
   });
   editor.on("SetContent", ({ selection, set }) => {
     if (selection && !set) dropLineBehind(editor);
+  });
+}
+
+/** Where a selection ends in a table, browsers would delete the blocks behind it as well. */
+function deleteUpToTable(editor: Editor): void {
+  const { startContainer, endContainer } = editor.selection.getRng();
+  const table = editor.dom.getParent(endContainer, "table");
+  if (!table || table.contains(startContainer)) return;
+  editor.undoManager.ignore(() => {
+    editor.execCommand("Delete");
+    if (!table.textContent?.trim() && !table.querySelector("img, [contenteditable]")) table.remove();
   });
 }
 
