@@ -72,11 +72,7 @@ class EditorPage extends FramedPage {
     navigation?.removeURLSearchParameter("search");
     this.#listen();
     const shown = super.show(options);
-    void Promise.resolve(shown).then(() => {
-      this.onBlockStateChange();
-      // The form is still to come.
-      this.dialog?.widget.querySelector<HTMLElement>("[role=dialog]")?.focus({ preventScroll: true });
-    });
+    void Promise.resolve(shown).then(() => this.onBlockStateChange());
     return shown;
   }
 

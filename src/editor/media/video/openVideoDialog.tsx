@@ -56,6 +56,7 @@ export function openVideoDialog({ video, onDone, onHide }: VideoDialogOptions): 
       okButtonText: text("ok"),
       cancelButtonText: text("cancel"),
       autoHide: false,
+      preventFocus: true,
       submitByButton: true,
       onHide() {
         isOpen = false;
