@@ -1,5 +1,6 @@
 /** Finds what scrolls the current page, and scrolls it. */
 import { wait } from "../../core/common/debounce";
+import { decodeURLText } from "../../core/common/decodeURLText";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -90,7 +91,7 @@ export function scrollToElementById(id: string): Promise<void> {
 
 /** Links reach this in lower case, so the names of the targets are compared without regard to case. */
 export async function scrollToElementByHash(hash: string): Promise<void> {
-  const name = decode(hash.replace(/^#/, "")).toLowerCase();
+  const name = decodeURLText(hash.replace(/^#/, "")).toLowerCase();
   const page = navigationMgr()?.getPage()?.widget ?? document.body;
   const targets = Array.from(page.querySelectorAll("[id], a[name]"));
   const element = targets.find((target) =>
@@ -105,14 +106,6 @@ export async function reveal(element?: Element): Promise<void> {
   const isSeen =
     element?.dispatchEvent(new Event("beforematch", { bubbles: true, cancelable: true })) ?? true;
   if (!isSeen) await wait(250);
-}
-
-function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
 }
 
 /** Height of the header that covers the top of the page. */

@@ -1,9 +1,9 @@
 /** Where a link leads: `parseInternalLink` finds the app's own routes, `openLink` opens everything else. */
-import { parseURL } from "../../core/common/parseURL";
-import { leaveFor } from "./leaveFor";
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import { api } from "../../core/api/api";
+import { decodeURLText } from "../../core/common/decodeURLText";
+import { parseURL } from "../../core/common/parseURL";
 import { parseURLParams } from "../../core/common/urlParams";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -11,6 +11,7 @@ import { authMgr } from "../../core/session/authMgr";
 import { defaultOnError } from "../errors/defaultOnError";
 import { sanitizeURL } from "../html/sanitize";
 import { ImageUtil, secureMediaUrlRegex } from "../images/ImageUtil";
+import { leaveFor } from "./leaveFor";
 import { addressPattern, settings } from "./settings";
 import { UrlPatterns } from "./UrlPatterns";
 
@@ -138,25 +139,16 @@ function openByDefault(url: string, options: LinkOpenOptions): boolean {
 function openMail(url: string, options: LinkOpenOptions): boolean {
   if (App.isNative && App.isIOS) {
     const [recipient = "", query = ""] = url.slice("mailto:".length).split("?");
-    const { subject, body } = parseURLParams(query);
+    const { subject = "", body = "" } = parseURLParams(query);
     void containerBridge().composeMail({
-      to: decode(recipient),
-      subject: decode(subject),
-      body: decode(body),
+      to: decodeURLText(recipient),
+      subject: decodeURLText(subject),
+      body: decodeURLText(body),
     });
   } else if (App.isNative) openNativeLink(url);
   else if (App.isMobile) return true;
   else window.open(url, options.title);
   return false;
-}
-
-/** A value with a stray percent sign is used as it was written. */
-function decode(value = ""): string {
-  try {
-    return decodeURIComponent(value);
-  } catch {
-    return value;
-  }
 }
 
 /** A search in one of the two maps services, such as an address in a profile links to. */
