@@ -1,4 +1,5 @@
 /** Sends a large file to the video platform piece by piece, and goes on where the connection broke. */
+import { wait } from "../common/debounce";
 
 export interface UploadProgress {
   total: number;
@@ -44,7 +45,7 @@ async function sendPart(url: string, { maxFailures }: PartsOptions, request: Req
     reason = result.error ?? reason;
     if (failures === maxFailures) throw reason;
     if (navigator.onLine) {
-      await new Promise((resume) => setTimeout(resume, pause));
+      await wait(pause);
       pause *= 2;
     } else {
       await connection(request.signal);

@@ -1,4 +1,5 @@
 /** Asks whether unsaved changes may be lost. */
+import { wait } from "../../core/common/debounce";
 import { i18n } from "../../core/i18n/i18n";
 
 /** Keeps the dialog's own steps in the history apart from those of the navigation. */
@@ -6,9 +7,7 @@ const PAUSE = 50;
 
 export async function confirmChangeDiscard(onDiscard?: () => void, onKeep?: () => void): Promise<void> {
   const { Dialog } = await import("../../ui-kit/dialog/Dialog");
-  await new Promise((resolve) => {
-    setTimeout(resolve, PAUSE);
-  });
+  await wait(PAUSE);
   const text = (name: string) => i18n.get(`dialog.discard.${name}`);
   const later = (callback?: () => void) => () => void setTimeout(() => callback?.(), PAUSE);
   new Dialog(
