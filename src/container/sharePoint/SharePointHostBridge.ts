@@ -2,8 +2,8 @@
  * Lets the page of an intranet that frames the app open its links in dialogs, sign the user out, and hide the scroll
  * bar. The app itself stays on its first page.
  */
-import { parseURL } from "../../core/common/parseURL";
 import { api } from "../../core/api/api";
+import { webAddress } from "../../core/common/webAddress";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -26,9 +26,8 @@ const skipKey = "SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN";
 
 const commands: Record<string, (message: HostMessage) => unknown> = {
   navigate: ({ url }) => {
-    const address = typeof url === "string" && url ? parseURL(url, location.href) : undefined;
-    if (address && /^https?:$/.test(address.protocol) && address.href !== location.href)
-      leaveFor(address.href);
+    const address = url && webAddress(url, location.href)?.href;
+    if (address !== location.href) leaveFor(address);
   },
   qx_logout: async ({ url }) => {
     await api.logout("Sharepoint postMessage");

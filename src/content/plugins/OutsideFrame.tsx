@@ -1,6 +1,6 @@
 /** A page from outside within the app. */
-import { parseURL } from "../../core/common/parseURL";
 import type { IframeHTMLAttributes, ReactNode, Ref } from "react";
+import { webAddress } from "../../core/common/webAddress";
 import { BOGUS_ATTRIBUTE } from "../blocks/base/EditorBlockConstants";
 
 export interface OutsideFrameProps extends Omit<IframeHTMLAttributes<HTMLIFrameElement>, "sandbox" | "src"> {
@@ -24,7 +24,7 @@ export function OutsideFrame(props: OutsideFrameProps): ReactNode {
       {...rest}
       // An empty attribute would forbid everything.
       sandbox={sandbox.join(" ") || undefined}
-      src={webAddress(address)}
+      src={webAddress(address)?.href}
       scrolling={isStatic || !isScrollable ? "no" : "auto"}
       tabIndex={isStatic ? -1 : undefined}
       style={{
@@ -39,10 +39,4 @@ export function OutsideFrame(props: OutsideFrameProps): ReactNode {
       {...{ [BOGUS_ATTRIBUTE]: "all" }}
     />
   );
-}
-
-/** Nothing for scripts and files. */
-export function webAddress(text?: string): string | undefined {
-  const url = parseURL(text ?? "");
-  return url && /^https?:$/.test(url.protocol) ? url.href : undefined;
 }

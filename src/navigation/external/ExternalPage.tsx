@@ -1,5 +1,6 @@
 /** Shows a page of another site inside the app: a header that leads back, or out into a new tab, and its frame. */
 import type { ReactNode } from "react";
+import { webAddress } from "../../core/common/webAddress";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -26,7 +27,7 @@ export class ExternalPage extends FramedPage {
 
   /** The address comes only from whoever opened the page: one in the address bar could be anybody's. */
   beforeShow({ url, options }: NavigationData): void {
-    const target = webAddress(url);
+    const target = webAddress(url, location.origin);
     if (!target) {
       navigationMgr()?.goTo(getHomeLink());
       throw new NavigationCancelError();
@@ -61,15 +62,5 @@ export class ExternalPage extends FramedPage {
   override dispose(): void {
     super.dispose();
     this.#options.callback?.();
-  }
-}
-
-function webAddress(url: unknown): URL | undefined {
-  if (typeof url !== "string") return undefined;
-  try {
-    const address = new URL(url, location.origin);
-    return /^https?:$/.test(address.protocol) ? address : undefined;
-  } catch {
-    return undefined;
   }
 }

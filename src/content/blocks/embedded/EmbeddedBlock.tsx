@@ -1,8 +1,9 @@
 /** How a page from outside stands in a text. */
 import type { ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
+import { webAddress } from "../../../core/common/webAddress";
 import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
-import { OutsideFrame, webAddress } from "../../plugins/OutsideFrame";
+import { OutsideFrame } from "../../plugins/OutsideFrame";
 import { sandboxTokens } from "../../plugins/PluginUtil";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
 import type { WidgetBlock } from "../base/WidgetBlockElement";
@@ -34,9 +35,9 @@ function EmbeddedBlockContent(props: EmbeddedBlockContentProps): ReactNode {
   if (!address) return isEditor && <p data-mce-bogus="all">{t("widgets.embedded.no-address")}</p>;
   return (
     <OutsideFrame
-      address={address}
+      address={address.href}
       sandbox={sandboxTokens("embed")}
-      title={title || new URL(address).hostname}
+      title={title || address.hostname}
       height={shownHeight(props)}
       isStatic={isEditor || !enableInteraction}
       isScrollable={enableScrolling}
