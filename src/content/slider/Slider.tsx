@@ -5,6 +5,7 @@ import { Autoplay, EffectCoverflow, EffectFade } from "swiper/modules";
 import { Swiper, SwiperSlide } from "swiper/react";
 import "swiper/css";
 import "swiper/css/effect-fade";
+import { prefersReducedMotion } from "../../ui-kit/dom/prefersReducedMotion";
 import { Icon } from "../../ui-kit/icons/Icon";
 import "./slider.css";
 
@@ -46,7 +47,7 @@ export function Slider(props: SliderProps): ReactNode {
     if (built < slides.length) startTransition(() => setBuilt(built + 1));
   }, [built, slides.length]);
   const isAlone = slides.length < 2;
-  const isStill = matchMedia("(prefers-reduced-motion: reduce)").matches;
+  const isStill = prefersReducedMotion();
   const move = (step: number) => {
     swiper?.autoplay?.stop();
     swiper?.slideTo((active + step + slides.length) % slides.length, isStill ? 0 : undefined);

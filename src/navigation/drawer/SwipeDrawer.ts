@@ -3,6 +3,7 @@
  * the page, and overlays that can be swiped away.
  */
 import { EventEmitter } from "eventemitter3";
+import { prefersReducedMotion } from "../../ui-kit/dom/prefersReducedMotion";
 import { afterTransition } from "./afterTransition";
 
 export interface SwipeDrawerOptions {
@@ -198,8 +199,4 @@ function scrollsSideways(target: Element, within: Element): boolean {
     if (element === within) return false;
   }
   return false;
-}
-
-function prefersReducedMotion(): boolean {
-  return window.matchMedia("(prefers-reduced-motion: reduce)").matches;
 }

@@ -13,6 +13,7 @@ import { A11y, Keyboard, Pagination } from "swiper/modules";
 import { useTranslate } from "../../core/adapters/i18n";
 import { FullscreenPreviewWrapper } from "../../content/preview/FullscreenPreviewWrapper";
 import { RichTextContent } from "../../content/rich-text/RichTextContent";
+import { prefersReducedMotion } from "../../ui-kit/dom/prefersReducedMotion";
 import { plainText, sanitize } from "../../ui-kit/html/sanitize";
 import { DrawnPhone } from "./DrawnPhone";
 import type { TutorialPart } from "./tutorialParts";
@@ -105,7 +106,7 @@ function createSlider(element: HTMLElement, onMove: (index: number) => void): Sw
     nested: true,
     keyboard: true,
     pagination: { el: element.querySelector<HTMLElement>(".tutorial-dots"), clickable: true },
-    speed: matchMedia("(prefers-reduced-motion: reduce)").matches ? 0 : 300,
+    speed: prefersReducedMotion() ? 0 : 300,
     on: { realIndexChange: ({ realIndex }) => onMove(realIndex) },
   });
 }

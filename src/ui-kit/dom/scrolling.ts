@@ -5,6 +5,7 @@ import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { yq } from "../../core/yq";
+import { prefersReducedMotion } from "./prefersReducedMotion";
 
 export type Scroller = HTMLElement | Window;
 
@@ -46,7 +47,7 @@ export function scrollTo(scroller: Scroller | null | undefined, target: number, 
   const way = target - position(scroller);
   const distance = Math.abs(way);
   const step = Math.max(Math.floor((stepNumber * distance) / (distance < 1000 ? 15 : 30)), smallestStep);
-  const isLast = distance <= step || matchMedia("(prefers-reduced-motion: reduce)").matches;
+  const isLast = distance <= step || prefersReducedMotion();
   if (stepNumber === 0) clearTimeout(timers.get(scroller));
   stopMomentum(scroller, !isLast);
   scrollBy(scroller, isLast ? way : Math.sign(way) * step);

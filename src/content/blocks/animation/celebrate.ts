@@ -1,3 +1,4 @@
+import { prefersReducedMotion } from "../../../ui-kit/dom/prefersReducedMotion";
 import type { AnimationType } from "./animationTypes";
 
 /** Above all pages, which can be used all the while, and below dialogs. */
@@ -9,7 +10,7 @@ const delay = 1000;
 
 /** Plays an animation over the page, once. The answer ends it, also before it has begun. */
 export function celebrate(place: HTMLElement, type: AnimationType): () => void {
-  if (matchMedia("(prefers-reduced-motion: reduce)").matches) return () => undefined;
+  if (prefersReducedMotion()) return () => undefined;
   const wrapper = document.createElement("div");
   wrapper.className = "animation-wrapper";
   wrapper.style.cssText = wrapperStyle;
