@@ -6,7 +6,6 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import type { CloseOptions } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
-import { getHomeLink } from "../../core/session/homeLink";
 import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { FramedPage } from "../../navigation/frame/FramedPage";
 import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
@@ -66,7 +65,7 @@ class EditorPage extends FramedPage {
     const navigation = navigationMgr();
     if (this.dialog || navigation?.isPageShown(this.id)) return undefined;
     const item = findItem(options);
-    if (!item) return setTimeout(() => navigation?.goTo(getHomeLink()), 10);
+    if (!item) return this.leaveForHome();
     this.#end();
     this.#editing = new Editing(item, this);
     navigation?.removeURLSearchParameter("search");

@@ -6,6 +6,7 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { CloseOptions, NavigationData } from "../../core/page/Page";
+import { getHomeLink } from "../../core/session/homeLink";
 import type { Dialog } from "../../ui-kit/dialog/Dialog";
 import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
 import { unmountSafely } from "../../ui-kit/dom/renderToFragment";
@@ -116,6 +117,11 @@ export abstract class FramedPage extends BasePage {
     // It may lie below others.
     if (isOpen && isOverlay) this.#uncover();
     return navigation?.show(this);
+  }
+
+  /** For a page that was opened without anything to show, once that has ended. */
+  protected leaveForHome(): void {
+    setTimeout(() => navigationMgr()?.goTo(getHomeLink()), 10);
   }
 
   #uncover(): void {

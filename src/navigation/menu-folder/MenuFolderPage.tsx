@@ -10,7 +10,6 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
-import { getHomeLink } from "../../core/session/homeLink";
 import { type UnreadChange, UnreadMgr } from "../../core/state/UnreadMgr";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
@@ -54,9 +53,7 @@ export class MenuFolderPage extends FramedPage {
 
   override show(data: NavigationData = {}): unknown {
     const { menuItemID } = data;
-    if (typeof menuItemID !== "string" || !menuItemID) {
-      return setTimeout(() => navigationMgr()?.goTo(getHomeLink()), 10);
-    }
+    if (typeof menuItemID !== "string" || !menuItemID) return this.leaveForHome();
     const held = authMgr.getMenuItem(menuItemID);
     const isComplete = hasEntries(held);
     this.menuItemID = menuItemID;

@@ -5,7 +5,6 @@
 import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
-import { getHomeLink } from "../../core/session/homeLink";
 import type { NavigationData, Page } from "../../core/page/Page";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { FramedPage } from "../frame/FramedPage";
@@ -35,9 +34,7 @@ export abstract class ScreenPage extends FramedPage {
   }
 
   override show(data: NavigationData = {}): unknown {
-    if (this.routeOf(data)) return super.show(data);
-    setTimeout(() => navigationMgr()?.goTo(getHomeLink()), 10);
-    return undefined;
+    return this.routeOf(data) ? super.show(data) : this.leaveForHome();
   }
 
   protected render(): ReactNode {

@@ -6,7 +6,6 @@ import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
-import { getHomeLink } from "../../core/session/homeLink";
 import type { HeldMenuNode } from "../../core/session/HeldMenu";
 import { FramedPage } from "../../navigation/frame/FramedPage";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
@@ -51,9 +50,7 @@ export abstract class NetworkPage extends FramedPage {
   override show(data: NavigationData = {}): unknown {
     this.menuItemID = data.menuItemID as Id | undefined;
     this.installationID = data.installationID as Id | undefined;
-    if (!this.menuItemID && !this.installationID) {
-      return setTimeout(() => navigationMgr()?.goTo(getHomeLink()), 10);
-    }
+    if (!this.menuItemID && !this.installationID) return this.leaveForHome();
     const held = authMgr.getMenuItem(this.menuItemID ?? "");
     if (held?.installation) this.#take(held);
     else void this.#load();

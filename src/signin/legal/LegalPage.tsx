@@ -2,17 +2,13 @@
 import type { ReactNode } from "react";
 import { api } from "../../core/api/api";
 import { i18n } from "../../core/i18n/i18n";
-import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
-import { getHomeLink } from "../../core/session/homeLink";
 import { FullscreenPreviewWrapper } from "../../content/preview/FullscreenPreviewWrapper";
 import { RichTextContent } from "../../content/rich-text/RichTextContent";
 import { FramedPage } from "../../navigation/frame/FramedPage";
 import { plainText, sanitize } from "../../ui-kit/html/sanitize";
-
-const LEAVING_TIME = 10;
 
 class LegalPage extends FramedPage {
   protected override contentClassNames = "page-column";
@@ -34,10 +30,7 @@ class LegalPage extends FramedPage {
 
   override show(data: NavigationData = {}): unknown {
     const shown = getDocument(data.documentSlug);
-    if (!shown) {
-      setTimeout(() => navigationMgr()?.goTo(getHomeLink()), LEAVING_TIME);
-      return undefined;
-    }
+    if (!shown) return this.leaveForHome();
     this.setTitle(plainText(shown.title) || i18n.get("legal.title"));
     return super.show(data);
   }
