@@ -13,7 +13,7 @@ import { SearchResultItem } from "../hits/SearchResultItem";
 import { ResultsHeader } from "../lists/ResultsHeader";
 import { previewRequests } from "../lists/searchRequests";
 import { SectionTitle } from "../lists/SectionTitle";
-import { useFailureNotice } from "../lists/useFailureNotice";
+import { useSearchFailure } from "../lists/useSearchFailure";
 import { searchClient } from "../lists/useSearchList";
 import "./search-flyout.css";
 
@@ -31,7 +31,7 @@ export function SearchFlyout({ term, close }: SearchFlyoutProps): ReactNode {
   });
   const answers = data?.answers ?? [];
   const failed = answers.find((answer) => answer.error);
-  useFailureNotice([{ isLoading: isFetching, error: failed?.error }]);
+  useSearchFailure([{ isLoading: isFetching, error: failed?.error }]);
 
   const [users, content] = answers;
   const total = answers.reduce((sum, answer) => sum + answer.total, 0);

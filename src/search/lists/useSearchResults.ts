@@ -9,7 +9,7 @@ import { isSignedInTo, useIntegrations } from "../../core/integrations/useIntegr
 import { chosenFilters } from "../filters/filterDefinitions";
 import type { SearchQuery } from "../query/SearchQuery";
 import { buildSearchRequests, type TabKey } from "./searchRequests";
-import { useFailureNotice } from "./useFailureNotice";
+import { useSearchFailure } from "./useSearchFailure";
 import { type SearchList, useSearchList } from "./useSearchList";
 
 export interface SearchTab {
@@ -67,7 +67,7 @@ export function useSearchResults(searchTerm: string, query?: SearchQuery): Searc
     apps: useTabList("apps"),
     ms365: useTabList("ms365", isSignedInTo(accounts, "ms365")),
   };
-  useFailureNotice(Object.values(lists));
+  useSearchFailure(Object.values(lists));
 
   const isAvailable = ({ key }: SearchTab) => {
     if (key === "ms365") return isMs365SearchAvailable(accounts);

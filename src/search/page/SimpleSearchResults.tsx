@@ -5,7 +5,7 @@ import { App } from "../../core/config/App";
 import { PeopleAndContent } from "../lists/PeopleAndContent";
 import { ResultsHeader } from "../lists/ResultsHeader";
 import { simpleRequests } from "../lists/searchRequests";
-import { useFailureNotice } from "../lists/useFailureNotice";
+import { useSearchFailure } from "../lists/useSearchFailure";
 import { useSearchList } from "../lists/useSearchList";
 
 export function SimpleSearchResults({ searchTerm }: { searchTerm: string }): ReactNode {
@@ -13,7 +13,7 @@ export function SimpleSearchResults({ searchTerm }: { searchTerm: string }): Rea
   const [requests] = useState(simpleRequests);
   const users = useSearchList(searchTerm, requests.users, { nextLimit: requests.users.limit - 1 });
   const content = useSearchList(searchTerm, requests.content, { nextLimit: requests.content.limit - 1 });
-  useFailureNotice([users, content]);
+  useSearchFailure([users, content]);
   return (
     <>
       <ResultsHeader
