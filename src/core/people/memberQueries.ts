@@ -1,5 +1,6 @@
 /** The people who belong to a page of the menu, page by page. */
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from "@tanstack/react-query";
+import { withoutRepeats } from "../common/withoutRepeats";
 import type { Id, ResultPage, UserRecord } from "../api/records";
 import { InstallationsClient } from "../installations/InstallationsClient";
 
@@ -62,11 +63,7 @@ export function useMembers({ installationID = "", ...asked }: MembersAsked): Mem
 
 const nobody: UserRecord[] = [];
 
-/** Whoever joins while somebody reads moves the others on: then two pages hold the same person. */
 function joinPages({ pages }: InfiniteData<ResultPage<UserRecord>>): Pick<Members, "users" | "total"> {
   const users = pages.flatMap(({ data = [] }) => data);
-  return {
-    users: [...new Map(users.map((user) => [user.id, user])).values()],
-    total: pages.at(-1)?.total ?? 0,
-  };
+  return { users: withoutRepeats(users, ({ id }) => id), total: pages.at(-1)?.total ?? 0 };
 }

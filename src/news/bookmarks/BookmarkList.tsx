@@ -2,6 +2,7 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { Bookmark, Post } from "../../core/api/records";
+import { withoutRepeats } from "../../core/common/withoutRepeats";
 import { useBookmarks } from "../../core/posts/bookmarkQueries";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { useFailureNotice } from "../../ui-kit/errors/useFailureNotice";
@@ -42,5 +43,5 @@ export function BookmarkList(): ReactNode {
 /** Each once, without those that the reader may no longer see. */
 function postsOf(bookmarks: Bookmark[]): Post[] {
   const posts = bookmarks.flatMap(({ target }) => (target?.id ? [target] : []));
-  return [...new Map(posts.map((post) => [post.id, post])).values()];
+  return withoutRepeats(posts, ({ id }) => id);
 }

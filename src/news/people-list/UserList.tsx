@@ -2,6 +2,7 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { Id, UserRecord } from "../../core/api/records";
+import { withoutRepeats } from "../../core/common/withoutRepeats";
 import { App } from "../../core/config/App";
 import { type ReactionType, useReactions } from "../../core/people/reactionQueries";
 import { openInApp } from "../../navigation/links/openInApp";
@@ -34,7 +35,7 @@ export function UserList({ type, id }: UserListProps): ReactNode {
   return (
     <>
       <ul className={`list-rows ${list.hasMore ? "more" : ""}`}>
-        {withoutRepeats(entries).map(({ user }, index) => (
+        {withoutRepeats(entries, ({ user }) => user?.id).map(({ user }, index) => (
           <UserRow key={user?.id ?? index} user={user} />
         ))}
       </ul>
@@ -54,10 +55,4 @@ function UserRow({ user }: { user?: UserRecord }): ReactNode {
       {...(hasProfile && { href: `/profile/${user.id}`, onClick: openInApp })}
     />
   );
-}
-
-/** Whoever joins while somebody reads moves the others on: then two pages hold the same person. */
-function withoutRepeats(entries: { user?: UserRecord }[]): { user?: UserRecord }[] {
-  const ids = new Set<Id>();
-  return entries.filter(({ user }) => !user || (!ids.has(user.id) && ids.add(user.id)));
 }

@@ -1,5 +1,6 @@
 /** The cards of a feed, which asks for its next page when the reader comes near the end. */
 import { type ReactNode, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { withoutRepeats } from "../../../core/common/withoutRepeats";
 import { i18n } from "../../../core/i18n/i18n";
 import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
 import { heightOf, rememberFeed } from "../card/feedMemory";
@@ -23,7 +24,7 @@ export interface FeedItemListProps {
 
 export function FeedItemList(props: FeedItemListProps): ReactNode {
   const { total, scrollEl, loadMore, hasMore } = props;
-  const data = useMemo(() => withoutRepeats(props.data), [props.data]);
+  const data = useMemo(() => withoutRepeats(props.data, ({ id }) => id), [props.data]);
   const feed = useRef<HTMLDivElement>(null);
   const { isBeginning, isBuilt, end } = useGradualBuild(data);
   const [isLoading, setLoading] = useState(false);
@@ -78,12 +79,6 @@ export function FeedItemList(props: FeedItemListProps): ReactNode {
       </div>
     </>
   );
-}
-
-/** A post that appears while somebody reads moves the others on: the next page begins with what is there already. */
-function withoutRepeats(entries: FeedEntry[]): FeedEntry[] {
-  const ids = new Set<string>();
-  return entries.filter(({ id }) => !ids.has(id) && ids.add(id));
 }
 
 /** Stands for all the entries that are still missing at a place. */
