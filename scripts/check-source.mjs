@@ -31,8 +31,14 @@ const ways = [
   },
   {
     pattern: /createElement\("script"\)/,
-    modules: /^src\/(core\/common\/loadScript|app\/start\/CustomScriptLoader|content\/blocks\/prepareFrame)/,
+    modules:
+      /^src\/(core\/common\/loadScript|app\/start\/CustomScriptLoader|content\/blocks\/prepareFrame|content\/widgets\/external\/ExternalScript)/,
     rule: "scripts are loaded by loadScript",
+  },
+  {
+    pattern: /\bDomUtil\.createEl\b/,
+    modules: /^$/,
+    rule: "elements are built by createElement; DomUtil.createEl is for code from outside",
   },
   {
     pattern: /\bauthMgr\.hasFlag\(/,

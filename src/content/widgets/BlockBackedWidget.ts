@@ -1,6 +1,5 @@
 /** Widgets from before there were content blocks: a block of the same kind shows what they have stored. */
 import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
-import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import type { SafeHtml } from "../../ui-kit/html/sanitize";
 import { setHtml } from "../../ui-kit/html/writeHtml";
 import { BlockUtil } from "../blocks/base/BlockUtil";
@@ -40,6 +39,6 @@ export abstract class BlockBackedWidget<
 
   override dispose(): void {
     super.dispose();
-    DomUtil.removeEl(this.widget);
+    this.widget?.remove();
   }
 }

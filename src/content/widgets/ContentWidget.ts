@@ -1,7 +1,6 @@
 /** What the widgets in stored content have in common, for readers and in the editor. */
 import { nanoid } from "nanoid";
 import { createElement, type ReactNode } from "react";
-import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { AppProviders } from "../../ui-kit/page/AppProviders";
 import type { DeviceVisibility } from "../blocks/base/BlockVisibility";
@@ -133,7 +132,8 @@ export abstract class ContentWidget<
     content: ReactNode,
     menu = renderWidgetOverlayMenu(this.widgetId, this.config),
   ): HTMLElement {
-    const element = DomUtil.createEl("div", className);
+    const element = document.createElement("div");
+    element.className = className;
     renderInto(element, createElement(AppProviders, null, content, menu));
     return element;
   }

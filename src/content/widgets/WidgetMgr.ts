@@ -6,9 +6,11 @@ import { PerformanceTracker } from "../../core/reporting/PerformanceTracker";
 import { authMgr } from "../../core/session/authMgr";
 import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { yq } from "../../core/yq";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { tellOfMissingPart } from "../../ui-kit/lazy/retries";
+import { setHtml } from "../../ui-kit/html/writeHtml";
 import { editorWidgetSelector } from "./EditorWidgetTypes";
 import { followWidgetLink } from "./manager/followWidgetLink";
 import { keepWidget } from "./manager/keptWidgets";
@@ -172,12 +174,12 @@ export class WidgetMgr {
     element.classList.add("content-widget");
     if (config.id) element.setAttribute("data-widget-id", config.id);
 
-    const wrapper = DomUtil.createEl(
+    const wrapper = createElement(
       "div",
       ["content-widget-wrapper", widget.wrapperClassName].filter(Boolean).join(" "),
-      null,
-      removeNoneValues(widget.getWrapperAttributes?.(opts) ?? {}),
     );
+    const attributes = removeNoneValues(widget.getWrapperAttributes?.(opts) ?? {});
+    for (const [name, value] of Object.entries(attributes)) wrapper.setAttribute(name, String(value));
     if (opts.onCard && !widget.ignoreOnCard) wrapper.classList.add("widget-on-card");
     if (opts.title && !widget.ignoreTitle) wrapper.append(createTitle(opts, config));
     wrapper.append(element);
@@ -208,19 +210,12 @@ export class WidgetMgr {
 }
 
 function createTitle({ title, titleLink }: WidgetOptions, config: WidgetConfig): HTMLElement {
-  const heading = DomUtil.createEl("h2", "content-widget-title");
   const link = sanitizeURL(config.titleLink ?? titleLink);
-  if (!link) DomUtil.createEl("span", null, title, null, heading);
+  const text = createElement(link ? "a" : "span", link && yq.touch ? "clickable" : "");
+  if (title) setHtml(text, title);
   // In the editor it leads nowhere.
-  else
-    DomUtil.createEl(
-      "a",
-      yq.touch ? "clickable" : null,
-      title,
-      { href: config.isEditor ? "#!" : link },
-      heading,
-    );
-  return heading;
+  if (link) text.setAttribute("href", config.isEditor ? "#!" : link);
+  return createElement("h2", "content-widget-title", text);
 }
 
 razo.setModule("quillmere.content.widgetMgr", WidgetMgr);

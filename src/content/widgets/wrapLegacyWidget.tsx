@@ -1,7 +1,7 @@
 /** Widgets that editors see as they are stored: a copy of the placeholder, with the widget's menu. */
 import type { ReactNode } from "react";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
-import { DomUtil } from "../../ui-kit/dom/DomUtil";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { renderInto } from "../../ui-kit/dom/renderToFragment";
 import { parseInert } from "../../ui-kit/html/inertDocument";
 import type { SafeHtml } from "../../ui-kit/html/sanitize";
@@ -34,7 +34,7 @@ export function wrapLegacyWidget(
   wrapperClassName: string,
   config: WidgetConfig,
 ): HTMLElement {
-  const widget = DomUtil.createEl("div", wrapperClassName);
+  const widget = createElement("div", wrapperClassName);
   const menu: ReactNode = isEditable(config) && renderWidgetOverlayMenu(widgetInstanceId, config);
   renderInto(
     widget,

@@ -6,7 +6,7 @@ import type { Locale, Localized } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
 import { App } from "../../core/config/App";
-import { DomUtil } from "../../ui-kit/dom/DomUtil";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { createFields, type FieldOptions, type FormContentType, type FormField } from "./createFields";
 import type { FieldContents } from "./LocalizedField";
 import { readField } from "./readField";
@@ -37,7 +37,8 @@ export class Form {
   constructor(readonly options: FormOptions) {
     const { contentType, contents, unsaved = {}, parent } = options;
     this.#stored = contents;
-    this.element = DomUtil.createEl("div", "editor-form", null, null, parent);
+    this.element = createElement("div", "editor-form");
+    parent.append(this.element);
     this.#fields = createFields(contentType, contents, { ...options, parentForm: this });
     const locales = this.#fillIn(unsaved);
     const locale = i18n.getPreferredContentLocale(locales.length > 0 ? locales : i18n.getBranchLocales());

@@ -4,7 +4,7 @@
  */
 import type { Locale } from "../../core/api/records";
 import { autogrow } from "../../ui-kit/dom/autogrow";
-import { DomUtil } from "../../ui-kit/dom/DomUtil";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { highlight } from "../../ui-kit/dom/highlight";
 import { onceLaidOut } from "../../ui-kit/dom/onceLaidOut";
 import { createField } from "./createField";
@@ -27,12 +27,11 @@ export class TextField extends LocalizedField<string, TextFieldOptions> {
   constructor(options: TextFieldOptions) {
     super(options);
     const { isLong, placeholder = "", headline = "", required = false } = options;
-    this.#control = DomUtil.createEl("textarea", "editor-field-text", null, {
-      rows: isLong ? 2 : 1,
-      placeholder,
-      "aria-label": headline,
-      "aria-required": required,
-    });
+    this.#control = createElement("textarea", "editor-field-text");
+    this.#control.rows = isLong ? 2 : 1;
+    this.#control.placeholder = placeholder;
+    this.#control.setAttribute("aria-label", headline);
+    this.#control.setAttribute("aria-required", String(required));
     this.#control.addEventListener("beforeinput", (event) => {
       if (!isLong && event.inputType === "insertLineBreak") event.preventDefault();
     });

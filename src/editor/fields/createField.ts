@@ -1,5 +1,5 @@
 /** The frame of a field in the editor: its heading, and what helps to fill it in. */
-import { DomUtil } from "../../ui-kit/dom/DomUtil";
+import { createElement } from "../../ui-kit/dom/createElement";
 import "./editor-field.css";
 
 interface FieldTexts {
@@ -9,8 +9,12 @@ interface FieldTexts {
 }
 
 export function createField({ slug, headline, tooltip }: FieldTexts, parent: HTMLElement): HTMLElement {
-  const field = DomUtil.createEl("div", `editor-field editor-field-${slug}`, null, null, parent);
-  if (headline) DomUtil.createEl("h5", "editor-field-headline", null, null, field).append(headline);
-  if (tooltip) DomUtil.createEl("p", "editor-field-hint", null, null, field).append(tooltip);
+  const field = createElement(
+    "div",
+    `editor-field editor-field-${slug}`,
+    headline && createElement("h5", "editor-field-headline", headline),
+    tooltip && createElement("p", "editor-field-hint", tooltip),
+  );
+  parent.append(field);
   return field;
 }

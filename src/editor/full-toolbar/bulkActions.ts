@@ -6,7 +6,7 @@ import { PluginInstallationsClient } from "../../core/installations/PluginInstal
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
-import { DomUtil } from "../../ui-kit/dom/DomUtil";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../ui-kit/growl/Growl";
 
@@ -58,9 +58,7 @@ function ask({ headline, content, ok, okClass, cancel, loading, done, run, onDon
 }
 
 function paragraph(key: string, values?: unknown): HTMLElement {
-  const content = DomUtil.createEl("div");
-  DomUtil.createEl("p", null, null, null, content).append(i18n.get(key, values));
-  return content;
+  return createElement("div", "", createElement("p", "", i18n.get(key, values)));
 }
 
 const single = (posts: Post[]) => (posts.length === 1 ? ".single" : "");
@@ -96,10 +94,10 @@ export function publishPosts(posts?: Post[], channel?: Channel, onDone?: OnDone)
 }
 
 function addCheckbox(parent: HTMLElement, text: string): HTMLInputElement {
-  const label = DomUtil.createEl("label", null, null, null, parent);
-  const box = DomUtil.createEl("input", null, null, { type: "checkbox" }, label);
+  const box = createElement("input");
+  box.type = "checkbox";
   box.checked = true;
-  label.append(text);
+  parent.append(createElement("label", "", box, text));
   return box;
 }
 
@@ -160,7 +158,9 @@ async function changeTarget(
   if (!posts?.length || !channel) return;
   const key = `posts.${operation}`;
   const content = paragraph(`${key}.text${posts.length > 1 ? ".all" : ""}`);
-  const select = DomUtil.createEl("select", null, null, { "aria-label": i18n.get(`${key}.text`) }, content);
+  const select = createElement("select");
+  select.setAttribute("aria-label", i18n.get(`${key}.text`));
+  content.append(select);
   const targets = await findTargets(channel, operation === "copy").catch((error: unknown) => {
     defaultOnError(error);
     return [];

@@ -7,7 +7,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { setBtnLoading } from "../../ui-kit/dom/buttonState";
-import { DomUtil } from "../../ui-kit/dom/DomUtil";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { ByteSizeUtil } from "../../ui-kit/text/ByteSizeUtil";
 import { type ListedUser, UserCSVGenerator } from "./UserCSVGenerator";
@@ -18,16 +18,15 @@ const pageSize = 100;
 const text = (key: string) => i18n.get(`editor.toolbar.acknowledgement.export${key}`);
 
 export function startExport(postId: Id): void {
-  const content = DomUtil.createEl("div");
-  const button = DomUtil.createEl("button", "positive", null, { type: "button" }, content);
-  button.append(text(".download-csv"));
+  const button = createElement("button", "positive", text(".download-csv"));
+  button.type = "button";
   let call: ServerCall<AcknowledgementPage> | undefined;
   let isOpen = true;
   const dialog = new Dialog({
     type: "alert",
     cssClass: "export-status",
     headline: text(""),
-    content,
+    content: createElement("div", "", button),
     okButtonText: text(".close"),
     okButtonClass: "light",
     onHide() {
@@ -77,11 +76,11 @@ function offerFile(button: HTMLButtonElement, users: ListedUser[]): void {
     return;
   }
   const name = getFileName();
-  DomUtil.createEl("small", "meta", null, null, button).append(
-    ` ${name} (${ByteSizeUtil.formatBytes(csv.length)})`,
-  );
+  button.append(createElement("small", "meta", ` ${name} (${ByteSizeUtil.formatBytes(csv.length)})`));
   button.addEventListener("click", () => {
-    const link = DomUtil.createEl("a", null, null, { href: generator.getLink(csv), download: name });
+    const link = createElement("a");
+    link.href = generator.getLink(csv);
+    link.download = name;
     link.click();
   });
 }

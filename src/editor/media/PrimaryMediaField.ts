@@ -4,7 +4,7 @@
  */
 import type { Locale } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
-import { DomUtil } from "../../ui-kit/dom/DomUtil";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { highlight } from "../../ui-kit/dom/highlight";
 import { IconName } from "../../ui-kit/icons/IconName";
 import { createField } from "../fields/createField";
@@ -36,14 +36,17 @@ export class PrimaryMediaField extends LocalizedField<never, PrimaryMediaOptions
   /** The two fields stand before it already. */
   render(parent: HTMLElement): void {
     const { imgBtnText, videoBtnText, switchLabel } = this.options;
-    this.element = DomUtil.createEl("div", "primary-media", null, null, parent);
+    this.element = createElement("div", "primary-media");
+    parent.append(this.element);
     this.#chooser = createField(this.options, this.element);
-    const buttons = DomUtil.createEl("div", "upload-btn-container", null, null, this.#chooser);
-    buttons.append(
+    const buttons = createElement(
+      "div",
+      "upload-btn-container",
       createButton("light", imgBtnText, IconName.image, () => this.#choose(PrimaryMediaMode.IMAGE)),
       i18n.get("or"),
       createButton("light", videoBtnText, IconName.video, () => this.#choose(PrimaryMediaMode.VIDEO)),
     );
+    this.#chooser.append(buttons);
     this.#reset = createButton("primary-media-cancel-btn", switchLabel, "", () =>
       this.#choose(PrimaryMediaMode.CHOOSER),
     );
@@ -116,9 +119,10 @@ function createButton(
   glyph: string,
   onClick: () => void,
 ): HTMLButtonElement {
-  const button = DomUtil.createEl("button", className, null, { type: "button" });
-  if (glyph) DomUtil.createEl("span", "yq-icon", null, { "aria-hidden": true }, button).append(glyph);
-  button.append(text);
+  const icon = createElement("span", "yq-icon", glyph);
+  icon.setAttribute("aria-hidden", "true");
+  const button = createElement("button", className, glyph && icon, text);
+  button.type = "button";
   button.addEventListener("click", onClick);
   return button;
 }

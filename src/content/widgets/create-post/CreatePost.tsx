@@ -7,7 +7,7 @@ import { wait } from "../../../core/common/debounce";
 import { i18n } from "../../../core/i18n/i18n";
 import { createPostControl } from "../../../core/page/createPostControl";
 import { authMgr } from "../../../core/session/authMgr";
-import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto } from "../../../ui-kit/dom/renderToFragment";
 import { AppProviders } from "../../../ui-kit/page/AppProviders";
 import { getNamePart } from "../../../ui-kit/people/userNames";
@@ -104,7 +104,7 @@ export default class CreatePost extends ContentWidget<CreatePostValues, CreatePo
   }
 
   protected override _initUI(): HTMLElement {
-    const widget = DomUtil.createEl("div", "create-post-widget");
+    const widget = createElement("div", "create-post-widget");
     if (this.config.isEditor || this.button) renderInto(widget, this._renderWidget());
     return widget;
   }

@@ -1,7 +1,8 @@
 /** Stored markup with a script from outside, for users who may try such widgets. */
 import { FlagMgr } from "../../../core/config/FlagMgr";
-import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
+import { setHtml } from "../../../ui-kit/html/writeHtml";
 import { loadImages } from "../../../ui-kit/images/contentImages";
 import type { LegacyWidget, WidgetConfig } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";
@@ -20,9 +21,12 @@ export default class ExternalScript implements LegacyWidget {
   #build(): HTMLElement {
     const { innerHTML, "script-src": source = "" } = this.config;
     // It has been in this page before.
-    const widget = DomUtil.createEl("div", "external-script-widget", innerHTML as SafeHtml);
+    const widget = createElement("div", "external-script-widget");
+    setHtml(widget, (innerHTML ?? "") as SafeHtml);
     if (/^https:/i.test(source.trim()) && FlagMgr.has("preview_external_script_widget")) {
-      DomUtil.createEl("script", null, null, { src: withTime(source.trim()) }, widget);
+      const script = createElement("script");
+      script.src = withTime(source.trim());
+      widget.append(script);
     }
     return widget;
   }

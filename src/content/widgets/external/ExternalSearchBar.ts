@@ -1,8 +1,8 @@
 /** A field that searches a page from outside. */
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
-import { DomUtil } from "../../../ui-kit/dom/DomUtil";
-import { encodeHTML, sanitizeURL } from "../../../ui-kit/html/sanitize";
+import { createElement } from "../../../ui-kit/dom/createElement";
+import { sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { openLink } from "../../../ui-kit/links/openLink";
 import type { LegacyWidget, WidgetConfig } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";
@@ -32,43 +32,33 @@ export default class ExternalSearchBar implements LegacyWidget {
 
   #build(): HTMLElement {
     const { method, target, placeholder, "btn-text": buttonText } = this.config as Record<string, string>;
-    const widget = DomUtil.createEl("div", "external-searchbar-widget");
-    const settings = {
-      action: sanitizeURL(this.#url),
-      method: method || "GET",
-      target: target || "_blank",
-      role: "search",
-    };
-    this.form = DomUtil.createEl("form", "input-group with-button", null, settings, widget);
     const label = buttonText || i18n.get("search-field.submit");
-    this.field = DomUtil.createEl(
-      "input",
-      "external-searchbar-field",
-      null,
-      {
-        name: this.#paramName,
-        pattern: ".{1,}",
-        required: "required",
-        placeholder: placeholder ?? "",
-        type: "search",
-        "aria-label": placeholder || label,
-      },
-      this.form,
-    );
-    const button = DomUtil.createEl(
-      "button",
-      "external-searchbar-btn button",
-      null,
-      { type: "submit", title: label, ...(!buttonText && { "aria-label": label }) },
-      this.form,
-    );
-    DomUtil.createEl("span", "yq-icon search", encodeHTML("S"), { "aria-hidden": true }, button);
-    if (buttonText)
-      DomUtil.createEl("span", "external-searchbar-btn-text", encodeHTML(buttonText), null, button);
+    this.form = createElement("form", "input-group with-button");
+    this.form.action = sanitizeURL(this.#url) ?? "";
+    this.form.method = method || "GET";
+    this.form.target = target || "_blank";
+    this.form.setAttribute("role", "search");
+
+    this.field = createElement("input", "external-searchbar-field");
+    this.field.type = "search";
+    this.field.name = this.#paramName;
+    this.field.pattern = ".{1,}";
+    this.field.required = true;
+    this.field.placeholder = placeholder ?? "";
+    this.field.setAttribute("aria-label", placeholder || label);
+
+    const icon = createElement("span", "yq-icon search", "S");
+    icon.setAttribute("aria-hidden", "true");
+    const text = buttonText && createElement("span", "external-searchbar-btn-text", buttonText);
+    const button = createElement("button", "external-searchbar-btn button", icon, text);
+    button.type = "submit";
+    button.title = label;
+    if (!text) button.setAttribute("aria-label", label);
+    this.form.append(this.field, button);
 
     if (App.isNative) this.form.addEventListener("submit", (event) => this._onSubmitNative(event));
     else if (this.#token) this.form.addEventListener("submit", (event) => this._onSubmit(event));
-    return widget;
+    return createElement("div", "external-searchbar-widget", this.form);
   }
 
   _onSubmit(event: Event): void {

@@ -5,7 +5,7 @@ import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { UnreadMgr } from "../../../core/state/UnreadMgr";
 import { yq } from "../../../core/yq";
-import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto } from "../../../ui-kit/dom/renderToFragment";
 import { decodeHTML, encodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
 import { Html } from "../../../ui-kit/html/writeHtml";
@@ -117,7 +117,7 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
       wrapped.dataset.label = i18n.get(key("heading"));
       return wrapped;
     }
-    const element = DomUtil.createEl("div", "news-feed-widget loading");
+    const element = createElement("div", "news-feed-widget loading");
     this.#keepRoom(element);
     return element;
   }

@@ -1,7 +1,7 @@
 /** The pictures of a gallery, one at a time. The text around it has written the placeholder, and opens pictures full screen. */
 import type { CSSProperties, ReactNode } from "react";
 import { i18n } from "../../../core/i18n/i18n";
-import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { getArticleImageSize } from "../../../ui-kit/images/imageSizes";
 import { ImageUtil } from "../../../ui-kit/images/ImageUtil";
@@ -28,7 +28,7 @@ export default class PictureGallery implements LegacyWidget {
 
   getWidget(): HTMLElement {
     if (this.widget) return this.widget;
-    this.widget = DomUtil.createEl("div", "picture-gallery-widget");
+    this.widget = createElement("div", "picture-gallery-widget");
     const pictures = readPictures(this.config.data);
     this.widget.style.setProperty("--ratio", String(frameRatio(pictures)));
     renderInto(this.widget, this.#render(pictures));

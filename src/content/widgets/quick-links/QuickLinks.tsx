@@ -1,9 +1,9 @@
 /** Links to what people need often: a list, or tiles. They are stored as a plain list. */
 import type { ReactNode } from "react";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
-import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { type SafeHtml, sanitizeURL } from "../../../ui-kit/html/sanitize";
-import { Html } from "../../../ui-kit/html/writeHtml";
+import { Html, setHtml } from "../../../ui-kit/html/writeHtml";
 import { getEnhancedClientTheme } from "../../../ui-kit/theme/themeInfo";
 import { brandingTexts } from "../../config/brandingTexts";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
@@ -77,7 +77,8 @@ export default class QuickLinks extends ContentWidget<QuickLinksValues, LinkTile
   #createReaderView(): HTMLElement {
     const { config } = this;
     const type = this.#type;
-    const widget = DomUtil.createEl("div", `quick-links-widget type-${type}`, config.innerHTML as SafeHtml);
+    const widget = createElement("div", `quick-links-widget type-${type}`);
+    setHtml(widget, (config.innerHTML ?? "") as SafeHtml);
     if (config.design === "2") widget.classList.add("design-2");
     const items = widget.querySelectorAll<HTMLElement>("ul > li");
     for (const item of items) {

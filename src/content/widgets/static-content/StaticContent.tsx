@@ -1,7 +1,7 @@
 /** A box of free rich text, on a coloured card if editors like. They write the text in place. */
 import type { ReactNode } from "react";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
-import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { setHtml } from "../../../ui-kit/html/writeHtml";
@@ -50,7 +50,9 @@ export default class StaticContent extends ContentWidget<StaticContentValues, St
     const { isEditor, onCard, design, "background-color": color } = config;
     const text = config.innerHTML as SafeHtml;
     if (design !== "2" && !migrates()) {
-      return DomUtil.createEl("div", `static-content-widget${isEditor ? " mceEditable" : ""}`, text);
+      const widget = createElement("div", `static-content-widget${isEditor ? " mceEditable" : ""}`);
+      setHtml(widget, text);
+      return widget;
     }
     const widget = this.createElement(
       "static-content-widget design-2",

@@ -1,7 +1,7 @@
 /** A video in rich content. The editor's video tool writes it; it has no dialog of its own. */
 import { nanoid } from "nanoid";
 import type { ReactNode } from "react";
-import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { Icon } from "../../../ui-kit/icons/Icon";
@@ -46,7 +46,7 @@ export default class VideoBlock implements EditableWidget<VideoValues> {
 
   getWidget(): HTMLElement {
     if (this.widget) return this.widget;
-    this.widget = DomUtil.createEl("div", "video-block");
+    this.widget = createElement("div", "video-block");
     const { url = "", thumbnailUrl } = this.#values;
     const video = { url, thumbnail: thumbnailUrl ? { url: thumbnailUrl } : undefined };
     renderInto(

@@ -2,7 +2,7 @@
 import type { Locale } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
-import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { openAddLanguageDialog } from "./openAddLanguageDialog";
 import { LanguageSelect, LanguageTabs } from "./SwitcherView";
@@ -26,12 +26,13 @@ export class TranslationSwitcher {
   #locales: Locale[];
   #current: Locale;
   #isEnabled = true;
-  readonly #element: HTMLElement;
+  readonly #element = createElement("div");
 
   constructor(readonly options: TranslationSwitcherOptions) {
     this.#locales = options.locales.toSorted();
     this.#current = options.currentLocale;
-    this.#element = DomUtil.createEl("div", null, null, { "data-snap-ignore": true }, options.parent);
+    this.#element.dataset.snapIgnore = "true";
+    options.parent.append(this.#element);
     this.#draw();
   }
 

@@ -1,7 +1,7 @@
 /** The video of a post. */
 import type { Locale, PostVideo } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
-import { DomUtil } from "../../../ui-kit/dom/DomUtil";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { highlight } from "../../../ui-kit/dom/highlight";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { IconName } from "../../../ui-kit/icons/IconName";
@@ -18,15 +18,13 @@ export class VideoField extends LocalizedField<PostVideo, VideoFieldOptions> {
   element?: HTMLElement;
   #value: PostVideo | null = null;
   readonly #add = this.#createButton("video-upload-placeholder", this.options.placeholder ?? "");
-  readonly #preview = DomUtil.createEl("div", "video-buttons-container");
+  readonly #preview = createElement("div", "video-buttons-container");
 
   render(parent: HTMLElement): void {
     this.element = createField(this.options, parent);
-    const remove = DomUtil.createEl("button", "light yq-icon", null, {
-      type: "button",
-      "aria-label": i18n.get("VideoDialog.remove"),
-    });
-    remove.append(IconName.trash);
+    const remove = createElement("button", "light yq-icon", IconName.trash);
+    remove.type = "button";
+    remove.setAttribute("aria-label", i18n.get("VideoDialog.remove"));
     remove.addEventListener("click", () => this.setValue(null));
     this.#preview.append(this.#createButton("light", this.options.editBtnText), remove);
     this.element.append(this.#add, this.#preview);
@@ -74,8 +72,8 @@ export class VideoField extends LocalizedField<PostVideo, VideoFieldOptions> {
   }
 
   #createButton(className: string, text: string): HTMLButtonElement {
-    const button = DomUtil.createEl("button", className, null, { type: "button" });
-    button.append(text);
+    const button = createElement("button", className, text);
+    button.type = "button";
     button.addEventListener("click", () => this.openVideoDialog());
     return button;
   }
