@@ -12,7 +12,8 @@ import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { plainText, sanitizeURL } from "../../ui-kit/html/sanitize";
-import { type LinkEvent, openLink, parseInternalLink } from "../../ui-kit/links/openLink";
+import { type LinkEvent, parseInternalLink } from "../../ui-kit/links/openLink";
+import { openOutside } from "../../ui-kit/links/openOutside";
 import "./legal.css";
 import { LegalDocumentDialog } from "./LegalDocumentDialog";
 
@@ -108,10 +109,7 @@ function openLegalLink(event: LinkEvent): void {
   if (path) {
     event.preventDefault();
     navigationMgr()?.goTo(path);
-    return;
-  }
-  const useDefault = !containerBridge().isContainer;
-  openLink({ title: "", animation: "slide-bottom", useDefault, iosNavbar: false }, event);
+  } else openOutside(event);
 }
 
 function anchorOf({ target }: LinkEvent): HTMLAnchorElement | null {

@@ -6,7 +6,7 @@ import { encodeHTML, sanitize } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { EmptyState } from "../../ui-kit/layout/EmptyState";
 import { LegalRows } from "../settings/LegalRows";
-import { openOutside } from "../settings/openOutside";
+import { openOutside } from "../../ui-kit/links/openOutside";
 import "./instead.css";
 
 export interface ServerErrorProps {

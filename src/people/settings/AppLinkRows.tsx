@@ -8,7 +8,7 @@ import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { ListRow } from "../../ui-kit/layout/ListRow";
 import { openInApp } from "../../navigation/links/openInApp";
-import { openOutside } from "./openOutside";
+import { openOutside } from "../../ui-kit/links/openOutside";
 import { UpdateMarker } from "./UpdateMarker";
 
 export function AppLinkRows(): ReactNode {

@@ -7,7 +7,7 @@ import { Icon } from "../../ui-kit/icons/Icon";
 import { ListRow } from "../../ui-kit/layout/ListRow";
 import { parseInternalLink } from "../../ui-kit/links/openLink";
 import { openInApp } from "../../navigation/links/openInApp";
-import { openOutside } from "./openOutside";
+import { openOutside } from "../../ui-kit/links/openOutside";
 
 /** `withHidden`: also those that are not meant for a list. */
 export function LegalRows({ withHidden }: { withHidden: boolean }): ReactNode {

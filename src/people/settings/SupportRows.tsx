@@ -9,7 +9,7 @@ import { Icon } from "../../ui-kit/icons/Icon";
 import { ListRow } from "../../ui-kit/layout/ListRow";
 import { openInApp } from "../../navigation/links/openInApp";
 import { AppLinkRows } from "./AppLinkRows";
-import { openOutside } from "./openOutside";
+import { openOutside } from "../../ui-kit/links/openOutside";
 import { SupportMailLink } from "./SupportMailLink";
 
 export interface SupportOffers {
