@@ -22,7 +22,8 @@ import * as languageFlag from "../../ui-kit/dom/languageFlag";
 import { preventSnapSwipeOnTable } from "../../ui-kit/dom/preventSnapSwipeOnTable";
 import "../../ui-kit/dom/renderingUtil";
 import * as scrolling from "../../ui-kit/dom/scrolling";
-import * as errors from "../../ui-kit/errors/defaultOnError";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { defaultOnUploadError } from "../../ui-kit/errors/uploadFailures";
 import * as inputFocus from "../../ui-kit/focus/inputFocus";
 import * as inlineStyles from "../../ui-kit/html/inlineStyles";
 import * as sanitizing from "../../ui-kit/html/sanitize";
@@ -57,7 +58,8 @@ const members = {
   ...buttonState,
   ...colors,
   ...contentImages,
-  ...errors,
+  defaultOnError,
+  defaultOnUploadError,
   ...fileInputs,
   ...imageSizes,
   ...inlineStyles,

@@ -4,16 +4,12 @@ import { BrowserFileHandle } from "../../core/adapters/BrowserFileHandle";
 import type { FileHandle } from "../../core/adapters/FileHandle";
 import { useTranslate } from "../../core/adapters/i18n";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
-import { i18n } from "../../core/i18n/i18n";
-import { defaultOnError, defaultOnUploadError } from "../../ui-kit/errors/defaultOnError";
-import { toErrorRecord } from "../../ui-kit/errors/errorText";
-import { Growl } from "../../ui-kit/growl/Growl";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { defaultOnUploadError, refuseTooBig } from "../../ui-kit/errors/uploadFailures";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { cssUrl } from "../../ui-kit/images/cssUrl";
 import { checkMimeType } from "../../ui-kit/images/fileInputs";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
-import { ByteSizeUtil } from "../../ui-kit/text/ByteSizeUtil";
-import { getMaxFileUploadSize } from "../../ui-kit/text/uploadLimits";
 import "./file-upload.css";
 
 export type Upload<Result> = (
@@ -104,16 +100,11 @@ function useUpload<Result>(
 
   const store = async (file: FileHandle) => {
     const { signal } = disposal.current ?? new AbortController();
-    const limit = props.maximum === undefined ? getMaxFileUploadSize() : (props.maximum ?? Infinity);
     if (!checkMimeType({ type: file.mimeType() }, props.accept)) {
       defaultOnError({ type: "wrong-type" });
       return;
     }
-    if ((file.fileSize() ?? 0) > limit) {
-      const text = i18n.get("error.FileUpload.too-big", ByteSizeUtil.formatBytes(limit));
-      new Growl(text, { type: "error" });
-      return;
-    }
+    if (refuseTooBig(file, props.maximum === null ? Infinity : props.maximum)) return;
     setLoading(true);
     setProgress(undefined);
     props.onBusy?.(true);
@@ -123,17 +114,11 @@ function useUpload<Result>(
       const result = await props.upload(file, signal, onProgress);
       if (!signal.aborted) props.onDone(result);
     } catch (error) {
-      if (!signal.aborted) tellOf(error);
+      if (!signal.aborted) defaultOnUploadError(error);
     } finally {
       setLoading(false);
       props.onBusy?.(false);
     }
   };
   return { isLoading, take: (file: FileHandle) => void store(file) };
-}
-
-function tellOf(error: unknown): void {
-  const isWrongType = toErrorRecord(error).type?.includes("wrong-type");
-  if (isWrongType) defaultOnError({ type: "wrong-type" });
-  else defaultOnUploadError(error);
 }

@@ -2,7 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { HttpError } from "../../core/api/HttpError";
 import { i18n } from "../../core/i18n/i18n";
 import { yq } from "../../core/yq";
-import { defaultOnError, defaultOnUploadError } from "../errors/defaultOnError";
+import { defaultOnError } from "../errors/defaultOnError";
+import { defaultOnUploadError } from "../errors/uploadFailures";
 import { Growl } from "./Growl";
 
 const texts: Record<string, string> = {

@@ -3,12 +3,8 @@ import { useState } from "react";
 import type { FileHandle } from "../../../core/adapters/FileHandle";
 import { api } from "../../../core/api/api";
 import type { Images } from "../../../core/api/records";
-import { i18n } from "../../../core/i18n/i18n";
-import { defaultOnError, defaultOnUploadError } from "../../../ui-kit/errors/defaultOnError";
-import { toErrorRecord } from "../../../ui-kit/errors/errorText";
+import { defaultOnUploadError, refuseTooBig } from "../../../ui-kit/errors/uploadFailures";
 import { ImageUploadApi } from "../../../ui-kit/media/image-upload/ImageUploadApi";
-import { ByteSizeUtil } from "../../../ui-kit/text/ByteSizeUtil";
-import { getMaxFileUploadSize } from "../../../ui-kit/text/uploadLimits";
 
 export type ChoosingMethod = "click" | "drop";
 
@@ -23,28 +19,20 @@ export function useCommentImage(onUploaded: (image: Images) => unknown): Comment
   const [preview, setPreview] = useState<string>();
   const [isUploading, setUploading] = useState(false);
   const upload = async (file: FileHandle, method: ChoosingMethod) => {
-    if (isUploading || isTooBig(file)) return;
+    if (isUploading || refuseTooBig(file)) return;
     setUploading(true);
     const address = await file.previewUri().catch(() => null);
     setPreview(address ?? undefined);
     try {
       onUploaded(await store(file, method));
     } catch (error) {
-      const isWrongType = toErrorRecord(error).type?.includes("wrong-type");
-      (isWrongType ? defaultOnError : defaultOnUploadError)(error);
+      defaultOnUploadError(error);
     }
     setUploading(false);
     setPreview(undefined);
     if (address) URL.revokeObjectURL(address);
   };
   return { isUploading, preview, upload };
-}
-
-function isTooBig(file: FileHandle): boolean {
-  const limit = getMaxFileUploadSize();
-  if ((file.fileSize() ?? 0) <= limit) return false;
-  defaultOnError(i18n.get("error.FileUpload.too-big", ByteSizeUtil.formatBytes(limit)));
-  return true;
 }
 
 async function store(file: FileHandle, method: ChoosingMethod): Promise<Images> {

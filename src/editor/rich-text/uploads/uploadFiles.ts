@@ -2,11 +2,7 @@
 import type { FileHandle } from "../../../core/adapters/FileHandle";
 import { getMediaUpload } from "../../../core/api/mediaUpload";
 import type { MediaRecord } from "../../../core/api/records";
-import { i18n } from "../../../core/i18n/i18n";
-import { defaultOnUploadError } from "../../../ui-kit/errors/defaultOnError";
-import { Growl } from "../../../ui-kit/growl/Growl";
-import { ByteSizeUtil } from "../../../ui-kit/text/ByteSizeUtil";
-import { getMaxFileUploadSize } from "../../../ui-kit/text/uploadLimits";
+import { defaultOnUploadError, refuseTooBig } from "../../../ui-kit/errors/uploadFailures";
 
 /**
  * Hands over the records of the files that were stored, in the order of the files; the user is told of each other one.
@@ -27,19 +23,14 @@ export async function uploadFiles(
 }
 
 async function upload(file: FileHandle): Promise<MediaRecord | undefined> {
-  const limit = getMaxFileUploadSize();
-  if ((file.fileSize() ?? 0) > limit) {
-    const text = i18n.get("error.FileUpload.too-big", ByteSizeUtil.formatBytes(limit));
-    new Growl(text, { type: "error" });
-    return undefined;
-  }
+  if (refuseTooBig(file)) return undefined;
   try {
     const record = await getMediaUpload().upload(file);
     const { type, url, width, height } = record.resourceInfo;
     if (url && (type !== "image" || (width && height))) return record;
-    defaultOnUploadError({ type: "unknown-error" }, limit);
+    defaultOnUploadError({ type: "unknown-error" });
   } catch (error) {
-    defaultOnUploadError(error, limit);
+    defaultOnUploadError(error);
   }
   return undefined;
 }

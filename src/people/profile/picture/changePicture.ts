@@ -5,12 +5,11 @@ import { i18n } from "../../../core/i18n/i18n";
 import { removeOwnPicture, uploadOwnPicture } from "../../../core/people/ownProfileWrites";
 import { authMgr } from "../../../core/session/authMgr";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
-import { defaultOnError, defaultOnUploadError } from "../../../ui-kit/errors/defaultOnError";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { defaultOnUploadError, refuseTooBig } from "../../../ui-kit/errors/uploadFailures";
 import { blur } from "../../../ui-kit/focus/inputFocus";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { updateUserPics } from "../../../ui-kit/people/userPictures";
-import { ByteSizeUtil } from "../../../ui-kit/text/ByteSizeUtil";
-import { getMaxFileUploadSize } from "../../../ui-kit/text/uploadLimits";
 import { cropPicture } from "./cropPicture";
 import { showPicture } from "./showPicture";
 
@@ -50,11 +49,7 @@ function choosePicture(showBusy: ShowBusy): void {
 }
 
 async function upload(file: FileHandle, showBusy: ShowBusy): Promise<void> {
-  const limit = getMaxFileUploadSize();
-  if ((file.fileSize() ?? 0) > limit) {
-    defaultOnError(i18n.get("error.FileUpload.too-big", ByteSizeUtil.formatBytes(limit)));
-    return;
-  }
+  if (refuseTooBig(file)) return;
   showBusy(true);
   try {
     await uploadOwnPicture(file);

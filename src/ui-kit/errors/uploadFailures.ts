@@ -1,0 +1,38 @@
+/** Tells the user why a file has not been stored. */
+import type { FileHandle } from "../../core/adapters/FileHandle";
+import { i18n } from "../../core/i18n/i18n";
+import { ByteSizeUtil } from "../text/ByteSizeUtil";
+import { getMaxFileUploadSize } from "../text/uploadLimits";
+import { defaultOnError } from "./defaultOnError";
+import { toErrorRecord } from "./errorText";
+
+/** Before it is sent. Answers whether the file is too big. */
+export function refuseTooBig(file: FileHandle, limit = getMaxFileUploadSize()): boolean {
+  if ((file.fileSize() ?? 0) <= limit) return false;
+  defaultOnError(i18n.get("error.FileUpload.too-big", ByteSizeUtil.formatBytes(limit)));
+  return true;
+}
+
+/** Uploads that did not fail for their size. */
+const otherReasons = [
+  "req-abort-by-user",
+  "req-abort-bad-connection",
+  "req-abort-server-down",
+  "MalwareFoundException",
+];
+
+/** Most failed uploads are too big, but the server does not say so. 40003 comes with a text of its own. */
+export function defaultOnUploadError(error?: unknown, maximumSize?: number): void {
+  const failure = toErrorRecord(error);
+  const { type, identifier } = failure;
+  if (type?.includes("wrong-type")) {
+    defaultOnError({ type: "wrong-type" });
+    return;
+  }
+  if (!type || identifier === 40003 || otherReasons.includes(type)) {
+    defaultOnError(failure);
+    return;
+  }
+  const limit = ByteSizeUtil.formatBytes(maximumSize ?? getMaxFileUploadSize());
+  defaultOnError(i18n.get("error.FileUpload.possibly-too-big", limit));
+}
