@@ -10,6 +10,7 @@ import type { Page } from "../core/page/Page";
 import { getLogger } from "../core/reporting/loggers";
 import { authMgr } from "../core/session/authMgr";
 import { getHomeLink } from "../core/session/homeLink";
+import { createElement } from "../ui-kit/dom/createElement";
 import { tellOfLatePart, tellOfMissingPart } from "../ui-kit/lazy/retries";
 import { asksForNewTab } from "./menu/openMenuLink";
 import { type ShellMenu, type Sidebar, shellParts } from "./shellParts";
@@ -108,8 +109,7 @@ export class Shell {
   async #addQuickNavigation(): Promise<void> {
     const render = await shellParts.quickNavigation();
     if (!render) return;
-    const element = document.createElement("div");
-    element.className = "keyboard-quick-nav";
+    const element = createElement("div", "keyboard-quick-nav");
     document.getElementById("header")?.before(element);
     await render(element);
   }
@@ -135,8 +135,7 @@ export class Shell {
 
   /** Answers the place of what stands beside the page's own header. */
   #addDesktopHeader(): HTMLElement {
-    const header = document.createElement("div");
-    header.className = "app-header";
+    const header = createElement("div", "app-header");
     header.id = "header";
     header.setAttribute("role", "banner");
     const pageHeader = this.#headerBar.findPageHeader();

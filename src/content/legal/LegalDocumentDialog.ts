@@ -1,5 +1,6 @@
 /** Shows one legal document over the whole screen, as soon as it is created. */
 import { i18n } from "../../core/i18n/i18n";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { plainText, sanitize } from "../../ui-kit/html/sanitize";
 import { setHtml } from "../../ui-kit/html/writeHtml";
 import "../rich-text/rich-text.css";
@@ -22,17 +23,12 @@ export class LegalDocumentDialog extends CoveringDialog {
 }
 
 function createContent({ title, content }: ShownDocument): HTMLElement {
-  const heading = document.createElement("h1");
-  heading.textContent = plainText(title);
-  const text = document.createElement("div");
-  text.className = "scrollable innerScroll rich-text";
+  const heading = createElement("h1", "", plainText(title));
+  const text = createElement("div", "scrollable innerScroll rich-text");
   // To be scrolled by keyboard.
   text.tabIndex = 0;
   setHtml(text, sanitize(content, "basic"));
   // A link that replaced the app would take the question away for which the document is being read.
   for (const link of text.querySelectorAll("a")) link.target = "_blank";
-  const container = document.createElement("div");
-  container.className = "legal-content";
-  container.append(heading, text);
-  return container;
+  return createElement("div", "legal-content", heading, text);
 }

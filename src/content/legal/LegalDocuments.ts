@@ -11,6 +11,7 @@ import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { plainText, sanitizeURL } from "../../ui-kit/html/sanitize";
 import { type LinkEvent, parseInternalLink } from "../../ui-kit/links/openLink";
 import { openOutside } from "../../ui-kit/links/openOutside";
@@ -82,9 +83,7 @@ function forThisDevice(url: string): string {
 }
 
 function createAnchor({ id, title, url }: LegalLink, classes = ""): HTMLAnchorElement {
-  const anchor = document.createElement("a");
-  anchor.className = classes;
-  anchor.textContent = title;
+  const anchor = createElement("a", classes, title);
   anchor.href = sanitizeURL(url) ?? "";
   anchor.target = "_blank";
   if (id) anchor.dataset.id = id;
@@ -139,8 +138,7 @@ function getLegalConfirmationDialogContent(
   documents: LegalDocument[] = [],
   locale?: Locale,
 ): HTMLElement {
-  const heading = document.createElement("h1");
-  heading.textContent = i18n.get("legal.confirmation.title");
+  const heading = createElement("h1", "", i18n.get("legal.confirmation.title"));
 
   const paragraph = document.createElement("p");
   const parts = plainText(text).split(/\{([\w-]+)\}/);
@@ -151,27 +149,19 @@ function getLegalConfirmationDialogContent(
     else paragraph.append(isPlaceholder ? `{${part}}` : part);
   });
 
-  const message = document.createElement("div");
-  message.className = "confirm-message scrollable innerScroll";
-  message.append(paragraph);
+  const message = createElement("div", "confirm-message scrollable innerScroll", paragraph);
   if (confirmsVersions()) message.append(createDocumentList(documents, locale));
   message.addEventListener("click", openClickedDocument);
 
-  const content = document.createElement("div");
-  content.className = "confirm-content";
-  content.append(heading, message);
-  return content;
+  return createElement("div", "confirm-content", heading, message);
 }
 
 const confirmsVersions = () => FlagMgr.has(FeatureFlag.LEGAL_DOC_TARGETING_V2);
 
 function createDocumentList(documents: LegalDocument[], locale?: Locale): HTMLElement {
-  const list = document.createElement("ul");
-  list.className = "legal-item-list";
+  const list = createElement("ul", "legal-item-list");
   for (const doc of filterConfirmableLegalDocuments(documents)) {
-    const item = document.createElement("li");
-    item.append(getLegalDocumentLink({ doc, locale }));
-    list.append(item);
+    list.append(createElement("li", "", getLegalDocumentLink({ doc, locale })));
   }
   return list;
 }

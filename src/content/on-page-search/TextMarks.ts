@@ -1,4 +1,5 @@
 /** Marks words in a text that others have written and may write anew: their text nodes stay where they are. */
+import { createElement } from "../../ui-kit/dom/createElement";
 
 export const matchClass = "on-page-search-match";
 
@@ -42,9 +43,7 @@ export class TextMarks {
     if (found.length === 0) return;
     const added = found.flatMap((match, index) => {
       const end = match.index + match[0].length;
-      const mark = document.createElement("mark");
-      mark.className = matchClass;
-      mark.textContent = match[0];
+      const mark = createElement("mark", matchClass, match[0]);
       return [mark, new Text(original.slice(end, found[index + 1]?.index))];
     });
     const rest = original.slice(0, found[0]?.index);

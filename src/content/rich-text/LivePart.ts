@@ -1,5 +1,6 @@
 /** A place in stored content, and the component that lives there. */
 import type { ReactNode } from "react";
+import { createElement } from "../../ui-kit/dom/createElement";
 
 export interface LivePart {
   place: HTMLElement;
@@ -8,8 +9,7 @@ export interface LivePart {
 
 /** Puts an empty element where the stored one was. */
 export function replaceByPlace(stored: Element, className: string): HTMLElement {
-  const place = document.createElement("div");
-  place.className = className;
+  const place = createElement("div", className);
   stored.replaceWith(place);
   return place;
 }

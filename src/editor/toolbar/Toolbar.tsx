@@ -8,6 +8,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
 import { dateIsPast } from "../../ui-kit/date/formatDate";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { highlight } from "../../ui-kit/dom/highlight";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { Growl } from "../../ui-kit/growl/Growl";
@@ -49,8 +50,7 @@ export class Toolbar {
 
   getWidget(): HTMLElement {
     if (this.#widget) return this.#widget;
-    this.#widget = document.createElement("div");
-    this.#widget.className = "editor-toolbar";
+    this.#widget = createElement("div", "editor-toolbar");
     return this.#widget;
   }
 

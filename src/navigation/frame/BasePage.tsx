@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { CloseOptions, NavigationData, Page } from "../../core/page/Page";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { AppProviders } from "../../ui-kit/page/AppProviders";
 
@@ -34,8 +35,7 @@ export abstract class BasePage implements Page {
   }
 
   protected createWidget(className = this.suppressPageClass ? this.id : `page ${this.id}`): HTMLElement {
-    const widget = document.createElement("div");
-    widget.className = className;
+    const widget = createElement("div", className);
     this.treeContainer = widget;
     return widget;
   }

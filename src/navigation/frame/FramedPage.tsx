@@ -9,6 +9,7 @@ import type { CloseOptions, NavigationData } from "../../core/page/Page";
 import { getHomeLink } from "../../core/session/homeLink";
 import type { Dialog } from "../../ui-kit/dialog/Dialog";
 import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { Header } from "../../ui-kit/header/Header";
@@ -232,7 +233,5 @@ export abstract class FramedPage extends BasePage {
 }
 
 function createDiv(...classNames: (string | false)[]): HTMLElement {
-  const element = document.createElement("div");
-  element.className = classNames.filter(Boolean).join(" ");
-  return element;
+  return createElement("div", classNames.filter(Boolean).join(" "));
 }

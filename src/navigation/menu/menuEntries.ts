@@ -2,6 +2,7 @@
 import type { Channel, MenuNode } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { renderMenuItemIcon } from "../../ui-kit/dom/menuItemIcon";
 import { MenuItem } from "./MenuItem";
 import { getMenuItemClassNames, getMenuItemLink, getUnreadCountNode } from "./MenuItemUtil";
@@ -46,8 +47,7 @@ export function renderItem(
   if (isFixed && entry.link) link.attrs.href = entry.link;
   const badge = getUnreadCountNode(item, title, link);
 
-  const element = document.createElement("a");
-  element.className = getMenuItemClassNames(item, false, link, Boolean(badge));
+  const element = createElement("a", getMenuItemClassNames(item, false, link, Boolean(badge)));
   if (hideTitle) link.attrs["aria-label"] ??= title;
   for (const [name, value] of Object.entries(link.attrs)) {
     if (value != null) element.setAttribute(name, String(value));
@@ -61,10 +61,7 @@ export function renderItem(
   if (icon) element.append(icon);
   if (badge) element.append(badge);
   if (!hideTitle) {
-    const text = document.createElement("span");
-    text.className = "title";
-    text.textContent = title;
-    element.append(text);
+    element.append(createElement("span", "title", title));
   }
   parent?.append(element);
   return element;

@@ -1,6 +1,7 @@
 /** The unread count of a menu entry; drawing it tells the unread manager where the count can be marked read. */
 import type { UnreadMarker } from "../../core/api/records";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
+import { createElement } from "../../ui-kit/dom/createElement";
 import "./unreadBadge.css";
 
 export function createUnreadCountNode(
@@ -10,8 +11,7 @@ export function createUnreadCountNode(
   if (!marker?.number || !marker.ref || marker.present === false) return undefined;
   UnreadMgr.discoveredUnreadMarker(marker);
 
-  const badge = document.createElement("span");
-  badge.className = isBulletNode ? "unread-count bullet-unread" : "unread-count";
+  const badge = createElement("span", isBulletNode ? "unread-count bullet-unread" : "unread-count");
   badge.setAttribute("data-ref", marker.ref);
   badge.setAttribute("data-value", String(marker.number));
   badge.setAttribute("label", marker.label || `${marker.number}${marker.hasMore ? "+" : ""}`);

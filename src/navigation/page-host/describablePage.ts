@@ -1,6 +1,7 @@
 /** What a content screen may change of the page that holds it, whichever page that is. */
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { Page } from "../../core/page/Page";
+import { createElement } from "../../ui-kit/dom/createElement";
 import type { PageContextValue } from "./PageContext";
 
 type PageDescriber = Pick<
@@ -37,7 +38,5 @@ export function describablePage(page: Page & { overlayOpenMode: string }): PageD
 
 /** Takes what the screen puts into the app's header bar on large screens. */
 export function createPageHeader(): HTMLElement {
-  const header = document.createElement("div");
-  header.className = "page-header-wrapper";
-  return header;
+  return createElement("div", "page-header-wrapper");
 }

@@ -6,6 +6,7 @@ import { App } from "../../core/config/App";
 import { isNewsPage } from "../../core/menu/isNewsPage";
 import { authMgr } from "../../core/session/authMgr";
 import { cacheMgr } from "../../core/state/cacheMgr";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { Spinner } from "../../ui-kit/spinner/Spinner";
 import { SidebarChannelListMode } from "../menu/MenuItem";
 import { renderItem } from "../menu/menuEntries";
@@ -22,8 +23,7 @@ export class ChannelLists {
 
   /** What is known of the channels is there at once; the rest follows. */
   create({ id, sidebarChannelList }: MenuNode): HTMLElement {
-    const list = document.createElement("div");
-    list.className = "channel-list";
+    const list = createElement("div", "channel-list");
     list.dataset.menuitemId = id;
     if (sidebarChannelList === SidebarChannelListMode.ACTIVE) list.classList.add("visible-when-selected");
 

@@ -8,6 +8,7 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData, Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { onceLaidOut } from "../../ui-kit/dom/onceLaidOut";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { openMenuLink } from "../menu/openMenuLink";
@@ -72,10 +73,7 @@ export class ClientSidebar implements Sidebar {
     this.#pageURL = `/${navigationMgr()?.getCurrentURL() ?? ""}`;
     this.#scroller = sidebar;
     if (!App.isMobile) {
-      const heading = document.createElement("h3");
-      heading.className = "visually-hidden";
-      heading.textContent = i18n.get("sidebar.title");
-      sidebar.append(heading);
+      sidebar.append(createElement("h3", "visually-hidden", i18n.get("sidebar.title")));
       this.#button = addSidebarButton(sidebar);
       return sidebar;
     }
@@ -88,8 +86,7 @@ export class ClientSidebar implements Sidebar {
     sidebar.append(this.#head.widget);
     if (App.isCompact && !App.isPublic && !App.getWhitelabelOption("useSimpleIosSidebar")) {
       sidebar.classList.remove("scrolling");
-      this.#scroller = document.createElement("div");
-      this.#scroller.className = "plugin-list-container scrolling";
+      this.#scroller = createElement("div", "plugin-list-container scrolling");
       sidebar.append(this.#scroller);
     }
     return sidebar;

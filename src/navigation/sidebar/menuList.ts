@@ -3,6 +3,7 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import type { HeldMenuNode } from "../../core/session/HeldMenu";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { getPublicLoginHint } from "../../ui-kit/links/publicLogin";
 import { SidebarChannelListMode } from "../menu/MenuItem";
 import { renderItem } from "../menu/menuEntries";
@@ -16,8 +17,7 @@ interface MenuListOptions {
 }
 
 export function createMenuList({ channels, onPeek }: MenuListOptions): HTMLElement {
-  const list = document.createElement("div");
-  list.className = App.isMobile ? "plugin-list scroller" : "plugin-list";
+  const list = createElement("div", App.isMobile ? "plugin-list scroller" : "plugin-list");
   for (const node of authMgr.getMenu()) {
     const entry = renderItem(node, { parent: list, preferLightIcon: App.isMobile });
     addSubtitle(entry, node);
@@ -42,9 +42,7 @@ function addSubtitle(entry: HTMLElement, { id }: HeldMenuNode): void {
   const text = subtitles?.[id];
   if (!text) return;
   const key = /^\{\{(.+)\}\}$/.exec(text)?.[1];
-  const subtitle = document.createElement("span");
-  subtitle.className = "subtitle";
-  subtitle.textContent = key ? i18n.get(key.trim()) : text;
+  const subtitle = createElement("span", "subtitle", key ? i18n.get(key.trim()) : text);
   entry.classList.add("with-subtitle");
   entry.append(subtitle);
 }

@@ -6,6 +6,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { showChunkFailure } from "../../core/failures/chunkFailure";
 import { pages } from "../../core/page/pages";
 import { yq } from "../../core/yq";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { renderInto } from "../../ui-kit/dom/renderToFragment";
 import { delayedFocus } from "../../ui-kit/focus/inputFocus";
 import { SearchInput } from "../../ui-kit/search-field/SearchInput";
@@ -14,8 +15,7 @@ import { SearchInput } from "../../ui-kit/search-field/SearchInput";
 const FOCUS_DELAY = 500;
 
 export function createSearchField(): HTMLElement {
-  const field = document.createElement("div");
-  field.className = "search-widget";
+  const field = createElement("div", "search-widget");
   renderInto(
     field,
     <SearchInput

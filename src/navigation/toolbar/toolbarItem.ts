@@ -3,6 +3,7 @@ import type { MenuNode } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import type { Page } from "../../core/page/Page";
 import { razo } from "../../core/razo";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { renderMenuItemIcon } from "../../ui-kit/dom/menuItemIcon";
 import { plainText } from "../../ui-kit/html/sanitize";
 import { resetUnreadMarker } from "../menu/menuEntries";
@@ -61,10 +62,7 @@ function titleOf({ config }: MenuNode): string {
 }
 
 function createTitle(text: string): HTMLElement {
-  const title = document.createElement("span");
-  title.className = "toolbar-item-title";
-  title.textContent = text;
-  return title;
+  return createElement("span", "toolbar-item-title", text);
 }
 
 /** An entry whose page is opened has nothing unread to show any more, unless `keepsMarker` is set. */

@@ -6,6 +6,7 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { renderItem } from "../menu/menuEntries";
@@ -25,8 +26,7 @@ export class Menu implements ShellMenu {
   /** Nothing before somebody has signed in. */
   getList(): HTMLElement | undefined {
     if (!this.#list && authMgr.getUser()) {
-      this.#list = document.createElement("div");
-      this.#list.className = "menu-list";
+      this.#list = createElement("div", "menu-list");
       this.#list.setAttribute("role", "group");
       this.#list.setAttribute("aria-label", i18n.get("menu.title"));
       this.#list.addEventListener("click", openMenuLink);

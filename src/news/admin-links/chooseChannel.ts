@@ -6,6 +6,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { NewsChannel } from "../../content/posts/models/NewsChannel";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
 import type { DialogItem } from "../../ui-kit/dialog/DialogOptions";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { decodeHTML } from "../../ui-kit/html/sanitize";
 import { Spinner } from "../../ui-kit/spinner/Spinner";
@@ -70,8 +71,7 @@ function toItem({ id, title, adminLink }: NewsChannel): DialogItem {
 const unavailable = (text: string): DialogItem => ({ id: "loading", text });
 
 function loadingItem(): DialogItem {
-  const el = document.createElement("div");
-  el.className = "loading";
+  const el = createElement("div", "loading");
   new Spinner({ parent: el });
   return { id: "loading", el };
 }

@@ -1,5 +1,6 @@
 /** The link with which editors change a page or post, for headers and lists. */
 import { App } from "../../core/config/App";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { IconName } from "../../ui-kit/icons/IconName";
 import { adminAddress } from "./adminAddress";
@@ -53,9 +54,7 @@ function createButton({ text, label, side = "right", noIcon }: AdminLinkOptions)
 function createText({ text = "", label, side = "right", noIcon }: AdminLinkOptions): (string | Node)[] {
   const name = label || text;
   if (noIcon) return [name];
-  const icon = document.createElement("span");
-  icon.className = "yq-icon yq-icon-e";
-  icon.textContent = IconName.edit2;
+  const icon = createElement("span", "yq-icon yq-icon-e", IconName.edit2);
   icon.setAttribute("aria-hidden", "true");
   return side === "left" ? [icon, name] : [`${name} `, icon];
 }

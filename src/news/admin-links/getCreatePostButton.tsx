@@ -5,6 +5,7 @@ import { Deferred, type DeferredPromise } from "../../core/deferred";
 import { i18n } from "../../core/i18n/i18n";
 import { ButtonStyled } from "../../ui-kit/button/ButtonStyled";
 import { NewsChannel } from "../../content/posts/models/NewsChannel";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { IconName } from "../../ui-kit/icons/IconName";
 import type { AdminControl } from "./AdminLinkOptions";
@@ -89,8 +90,7 @@ function createChooser(channels: NewsChannel[], options: CreatePostOptions): Adm
     event.preventDefault();
     chooseChannel(writable, options.menuItemID);
   };
-  const element = document.createElement("a");
-  element.className = "open-selection";
+  const element = createElement("a", "open-selection");
   element.tabIndex = 0;
   element.setAttribute("role", "button");
   element.append(createGlyph("span"), text);

@@ -5,6 +5,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
 import { type Hotkey, Hotkeys } from "../../ui-kit/dom/Hotkeys";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { delayedFocus } from "../../ui-kit/focus/inputFocus";
 import { Header } from "../../ui-kit/header/Header";
@@ -146,9 +147,7 @@ export class Search {
     toggle.textContent = IconName.search;
     toggle.setAttribute("aria-label", i18n.get("Search.placeholder"));
     toggle.addEventListener("click", () => this.toggle());
-    const widget = document.createElement("div");
-    widget.append(this.#content, toggle);
-    return widget;
+    return createElement("div", "", this.#content, toggle);
   }
 
   #inHeader(): HTMLElement {

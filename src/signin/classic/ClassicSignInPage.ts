@@ -12,6 +12,7 @@ import { razo } from "../../core/razo";
 import { removeQuery } from "../../core/session/startAddress";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { settings } from "../../ui-kit/links/settings";
 import { confirmTerms } from "../frame/confirmTerms";
@@ -149,9 +150,7 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
 
   protected fill(content: HTMLElement): void {
     this.#prepareViews();
-    const container = document.createElement("div");
-    container.className = "login-container";
-    container.append(this.createLegalLinks("legal"));
+    const container = createElement("div", "login-container", this.createLegalLinks("legal"));
     this.loginContainer = container;
     if (this.#offers("signup_email") || this.#offers("signup_code")) {
       this.chooser = createChooser(this.#choose);

@@ -1,16 +1,15 @@
 /** The two tabs above the forms of a page on which people can sign up as well as sign in. */
 import { i18n } from "../../core/i18n/i18n";
+import { createElement } from "../../ui-kit/dom/createElement";
 
 export type Choice = "signup" | "login";
 
 export function createChooser(choose: (choice: Choice) => void): HTMLElement {
-  const chooser = document.createElement("ul");
-  chooser.className = "chooser";
+  const chooser = createElement("ul", "chooser");
   // Its items are buttons, not entries of a list.
   chooser.setAttribute("role", "group");
   for (const choice of ["signup", "login"] as const) {
-    const item = document.createElement("li");
-    item.className = `clickable ${choice}`;
+    const item = createElement("li", `clickable ${choice}`);
     item.dataset.view = choice;
     item.tabIndex = 0;
     item.setAttribute("role", "button");

@@ -1,4 +1,5 @@
 /** The floating-label field for the hand-built sign-in pages: renders itself into an element and stays there. */
+import { createElement } from "../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { type FloatingLabelHandle, FloatingLabelInput, type FloatingLabelProps } from "./FloatingLabelInput";
 
@@ -17,8 +18,7 @@ export class FloatingLabelField {
   constructor({ classes, ...options }: FloatingLabelOptions = {}, parent?: HTMLElement | null) {
     if (!parent) return;
     const className = classes?.join(" ") ?? options.className;
-    const container = document.createElement("div");
-    container.className = "floating-input-parent";
+    const container = createElement("div", "floating-input-parent");
     if (options.slug) container.dataset.slug = options.slug;
     parent.append(container);
     this.#container = container;

@@ -11,6 +11,7 @@ import type { SignInOptions } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
 import { FramedPage } from "../../navigation/frame/FramedPage";
 import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import { setStatusBarStyle } from "../../ui-kit/theme/statusBar";
@@ -77,8 +78,7 @@ export abstract class SignInFrame extends FramedPage {
 
   protected override createContent(widget: HTMLElement): void {
     if (this.renderAsPage && !App.isMobile) widget.append(createPicture() ?? "");
-    this.content = document.createElement("div");
-    this.content.className = "page-content scrolling";
+    this.content = createElement("div", "page-content scrolling");
     widget.append(this.content);
   }
 
@@ -108,8 +108,7 @@ export abstract class SignInFrame extends FramedPage {
 
   /** Links to the tenant's legal documents. `asDialogs`: large screens show them over the page. */
   protected createLegalLinks(className: string, linkClass = "", asDialogs = false): HTMLElement {
-    const block = document.createElement("div");
-    block.className = className;
+    const block = createElement("div", className);
     if (!asDialogs || App.isMobile) {
       block.addEventListener("click", (event) => {
         if (event.target instanceof Element && event.target.closest("a")) LegalDocuments.openLegalLink(event);

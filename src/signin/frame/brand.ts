@@ -1,12 +1,12 @@
 /** What shows whose app it is before anybody has signed in: the tenant's logo, the app's name and a picture. */
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { ImageUtil } from "../../ui-kit/images/ImageUtil";
 import { getThemeInfo } from "../../ui-kit/theme/themeInfo";
 
 export function createLogo(): HTMLElement {
-  const logo = document.createElement("div");
-  logo.className = "logo";
+  const logo = createElement("div", "logo");
   const { logoURL } = getThemeInfo();
   if (logoURL) {
     const image = document.createElement("img");
@@ -14,9 +14,7 @@ export function createLogo(): HTMLElement {
     image.alt = authMgr.getBranch(true)?.name ?? "";
     logo.append(image);
   }
-  const name = document.createElement("h1");
-  name.textContent = i18n.get("app.title");
-  logo.append(name);
+  logo.append(createElement("h1", "", i18n.get("app.title")));
   return logo;
 }
 
@@ -24,8 +22,7 @@ export function createLogo(): HTMLElement {
 export function createPicture(): HTMLElement | undefined {
   const { bgImg } = getThemeInfo();
   if (!bgImg) return undefined;
-  const image = document.createElement("img");
-  image.className = "sign-in-picture";
+  const image = createElement("img", "sign-in-picture");
   // The tenant's record names a small copy.
   image.src = ImageUtil.resizeImage(bgImg, { width: 1600, cMode: "limit", cleanTransformations: true });
   image.alt = "";

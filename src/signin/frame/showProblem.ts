@@ -1,6 +1,7 @@
 /** Tells the user what is wrong with a sign-in form, and marks the fields that it is about. */
 import type { ServerException } from "../../core/api/ServerException";
 import { App } from "../../core/config/App";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { highlight } from "../../ui-kit/dom/highlight";
 import { errorText } from "../../ui-kit/errors/errorText";
 import { blur } from "../../ui-kit/focus/inputFocus";
@@ -26,8 +27,7 @@ export function showHint(text: string): void {
 /** The notice goes after a while. Below the fields, its text stays until one of them is changed. */
 function keepReason(text: string, groups: (HTMLElement | undefined)[]): void {
   const inputs = groups.flatMap((group) => group?.querySelector("input") ?? []);
-  const element = document.createElement("p");
-  element.className = "field-problem";
+  const element = createElement("p", "field-problem");
   element.id = "field-problem";
   element.textContent = text;
   groups.at(-1)?.after(element);

@@ -2,6 +2,7 @@
  * The button that starts a single sign-on with one provider. The flow runs where the app's surroundings let it: in
  * this window, in a popup, in a window of Microsoft Teams or in a tab of the native shell.
  */
+import { createElement } from "../../ui-kit/dom/createElement";
 import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { getRuntimeAdapter, type TabHandle } from "../../core/adapters/runtime";
 import type { ServerException } from "../../core/api/ServerException";
@@ -55,9 +56,7 @@ export class SSOForm {
     if (this.widget) return this.widget;
     // Fetched early: a browser opens the window only right after the click.
     if (startParameters.openSSOFlowInTeamsPopup) void loadMicrosoftTeams().catch(() => undefined);
-    this.widget = document.createElement("div");
-    this.widget.className = "sso";
-    this.widget.append(this.#createControl());
+    this.widget = createElement("div", "sso", this.#createControl());
     return this.widget;
   }
 

@@ -1,4 +1,5 @@
 /** Flags that stand for languages. */
+import { createElement } from "./createElement";
 
 /** A language record, its locale or its key. */
 export type LanguageLike = string | { locale?: string; key?: string };
@@ -25,8 +26,7 @@ export function getFlagElementClasses(language?: LanguageLike | null): string | 
 }
 
 export function getFlagElement(language: LanguageLike): HTMLElement {
-  const element = document.createElement("span");
-  element.className = getFlagElementClasses(language) ?? "";
+  const element = createElement("span", getFlagElementClasses(language) ?? "");
   element.setAttribute("aria-hidden", "true");
   const letters = _getFlagKey(language).toUpperCase();
   element.textContent = letters.replace(/[A-Z]/g, (letter) =>

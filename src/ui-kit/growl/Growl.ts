@@ -2,6 +2,7 @@
 import { withBrowser } from "../../core/adapters/adapterStore";
 import type { ServerException } from "../../core/api/ServerException";
 import { razo } from "../../core/razo";
+import { createElement } from "../dom/createElement";
 import { errorText } from "../errors/errorText";
 import { sanitize } from "../html/sanitize";
 import { setHtml } from "../html/writeHtml";
@@ -29,15 +30,13 @@ const maximumNotices = 3;
 
 function showNotice(message: GrowlMessage, options: GrowlOptions = {}): HTMLElement {
   const { type = "", sticky = false, hideOnClick = true, action } = options;
-  const content = document.createElement("div");
-  content.className = "growl-message";
+  const content = createElement("div", "growl-message");
   const text = document.createElement("div");
   if (typeof message === "string") setHtml(text, sanitize(message));
   else text.textContent = errorText(message);
   content.append(text);
 
-  const notice = document.createElement("div");
-  notice.className = `growl ${type}`.trim();
+  const notice = createElement("div", `growl ${type}`.trim());
   notice.classList.toggle("clickable", hideOnClick);
   notice.dataset.sticky = String(sticky);
   if (type !== "success") notice.setAttribute("role", "alert");
@@ -67,8 +66,7 @@ function createButton({ text, run }: Required<GrowlOptions>["action"]): HTMLElem
 function noticeArea(): HTMLElement {
   const existing = document.querySelector<HTMLElement>("body > .growls");
   if (existing) return existing;
-  const area = document.createElement("section");
-  area.className = "growls";
+  const area = createElement("section", "growls");
   area.setAttribute("aria-live", "polite");
   document.body.append(area);
   return area;

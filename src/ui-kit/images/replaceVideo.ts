@@ -1,6 +1,7 @@
 /** Turns the place of a video in rich content, which holds the player's markup as text, into the player. */
 import { parseURL } from "../../core/common/parseURL";
 import { App } from "../../core/config/App";
+import { createElement } from "../dom/createElement";
 import { sanitize, type SafeHtml } from "../html/sanitize";
 import { htmlFragment } from "../html/writeHtml";
 import { Spinner } from "../spinner/Spinner";
@@ -31,13 +32,8 @@ function playerMarkup(encoded: string | null): SafeHtml {
 /** The player alone, without what stood around it. */
 function holder(player: HTMLElement): HTMLElement {
   player.classList.remove("video");
-  const blocker = document.createElement("div");
-  blocker.className = "blocker";
-  blocker.append(player);
-  const element = document.createElement("div");
-  element.className = "video replaced";
-  element.append(blocker);
-  return element;
+  const blocker = createElement("div", "blocker", player);
+  return createElement("div", "video replaced", blocker);
 }
 
 function showFrame(placeholder: HTMLElement, frame: HTMLIFrameElement, autoplay?: boolean): void {

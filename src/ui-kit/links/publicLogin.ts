@@ -4,21 +4,18 @@ import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { pages } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
+import { createElement } from "../dom/createElement";
 import { encodeHTML, sanitize } from "../html/sanitize";
 import { setHtml } from "../html/writeHtml";
 import { tokens } from "../theme/tokens";
 
 /** Tells visitors what signing in gives them. */
 export function getPublicLoginHint({ buttonClass = "positive" } = {}): HTMLDivElement {
-  const description = document.createElement("p");
-  description.className = "description";
+  const description = createElement("p", "description");
   setHtml(description, sanitize(i18n.get("feed.public.login", [encodeHTML(i18n.get("app.title"))])));
-  const button = document.createElement("button");
-  button.className = buttonClass;
-  button.textContent = i18n.get("feed.public.login.button");
+  const button = createElement("button", buttonClass, i18n.get("feed.public.login.button"));
   button.addEventListener("click", (event) => void onClickPublicAreaLoginHint(event));
-  const hint = document.createElement("div");
-  hint.className = "public-login-hint";
+  const hint = createElement("div", "public-login-hint");
   Object.assign(hint.style, { display: "grid", justifyItems: "start", gap: tokens.space[3] });
   hint.append(description, button);
   return hint;

@@ -1,6 +1,7 @@
 /** Refreshes a page's content when a finger pulls it down beyond its top. */
 import { App } from "../../core/config/App";
 import { razo } from "../../core/razo";
+import { createElement } from "../dom/createElement";
 import { IconName } from "../icons/IconName";
 import "../icons/injectIconFont";
 import "./pull-to-refresh.css";
@@ -108,13 +109,9 @@ export class PullToRefresh {
 }
 
 function createIndicator(): HTMLElement {
-  const indicator = document.createElement("div");
-  indicator.className = "pull-to-refresh";
+  const indicator = createElement("div", "pull-to-refresh");
   indicator.setAttribute("aria-hidden", "true");
-  const icon = document.createElement("span");
-  icon.className = "yq-icon";
-  icon.textContent = IconName.reload;
-  indicator.append(icon);
+  indicator.append(createElement("span", "yq-icon", IconName.reload));
   return indicator;
 }
 

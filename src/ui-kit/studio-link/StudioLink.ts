@@ -1,5 +1,6 @@
 /** The way from the small editor to the full one in the studio, as the admin area is called in texts. */
 import { i18n } from "../../core/i18n/i18n";
+import { createElement } from "../dom/createElement";
 import "./studio-link.css";
 
 export const StudioLink = {
@@ -7,8 +8,7 @@ export const StudioLink = {
   getPrefix: (): string => "studio",
 
   create(address: string): HTMLElement {
-    const link = document.createElement("a");
-    link.className = "open-full-editor tooltip-parent";
+    const link = createElement("a", "open-full-editor tooltip-parent");
     link.href = address;
     link.target = "_blank";
     link.rel = "noopener";
@@ -23,9 +23,7 @@ export const StudioLink = {
     button.type = "button";
     button.tabIndex = -1;
     button.textContent = i18n.get(`${key}.btn`);
-    const tooltip = document.createElement("p");
-    tooltip.className = "tooltip left";
-    tooltip.textContent = i18n.get(key);
+    const tooltip = createElement("p", "tooltip left", i18n.get(key));
     parent.append(button, tooltip);
   },
 };

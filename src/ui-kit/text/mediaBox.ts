@@ -1,5 +1,6 @@
 /** The pictures, files and videos of a post, taken out of its text to be shown as tiles. */
 import { i18n } from "../../core/i18n/i18n";
+import { createElement } from "../dom/createElement";
 import { parseInert } from "../html/inertDocument";
 import { sanitize, sanitizeURL } from "../html/sanitize";
 import { ImageUtil, type Size } from "../images/ImageUtil";
@@ -138,8 +139,7 @@ function video(element: Element): MediaBoxItem {
     el.setAttribute("data-preview", preview);
     el.style.backgroundImage = `url("${preview}")`;
   }
-  const play = document.createElement("button");
-  play.className = "yq-icon yq-icon-play no-styles";
+  const play = createElement("button", "yq-icon yq-icon-play no-styles");
   play.setAttribute("aria-label", i18n.get("video.play"));
   play.append("|");
   el.append(label(play));
@@ -172,10 +172,7 @@ function storedSize(element: Element): Pick<MediaBoxItem, "width" | "height" | "
 }
 
 function label(content: string | Node): HTMLElement {
-  const element = document.createElement("span");
-  element.className = "label";
-  element.append(content);
-  return element;
+  return createElement("span", "label", content);
 }
 
 function moreTile(element: HTMLElement, count: number): MediaBoxItem {

@@ -1,3 +1,4 @@
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { prefersReducedMotion } from "../../../ui-kit/dom/prefersReducedMotion";
 import type { AnimationType } from "./animationTypes";
 
@@ -11,8 +12,7 @@ const delay = 1000;
 /** Plays an animation over the page, once. The answer ends it, also before it has begun. */
 export function celebrate(place: HTMLElement, type: AnimationType): () => void {
   if (prefersReducedMotion()) return () => undefined;
-  const wrapper = document.createElement("div");
-  wrapper.className = "animation-wrapper";
+  const wrapper = createElement("div", "animation-wrapper");
   wrapper.style.cssText = wrapperStyle;
   place.append(wrapper);
   let animation: { destroy(): void } | undefined;

@@ -3,14 +3,14 @@
  * again when it is saved: else a lost connection would take them out of the page for good.
  */
 import { i18n } from "../../../core/i18n/i18n";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { decodeValues, encodeValues } from "../../config/WidgetValueCodec";
 
 const attribute = "data-kept-widget";
 
 export function keepWidget(placeholder: Element): void {
-  const box = document.createElement("div");
-  box.className = "mceNonEditable content-widget-kept";
+  const box = createElement("div", "mceNonEditable content-widget-kept");
   box.setAttribute(attribute, encodeValues(placeholder.outerHTML));
   box.textContent = i18n.get("widgets.kept");
   placeholder.replaceWith(box);

@@ -3,6 +3,7 @@ import type { PostVideo } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { embedVideo } from "./embedVideo";
@@ -23,8 +24,7 @@ const text = (key: string) => i18n.get(`VideoDialog.${key}`);
 
 export function openVideoDialog({ video, onDone, onHide }: VideoDialogOptions): void {
   const opened = Date.now();
-  const content = document.createElement("div");
-  content.className = "video-dialog-main";
+  const content = createElement("div", "video-dialog-main");
   let chosen = video;
   let isOpen = true;
   let isBusy = false;

@@ -6,6 +6,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
 import { yq } from "../../../core/yq";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
+import { createElement } from "../../../ui-kit/dom/createElement";
 import { highlight } from "../../../ui-kit/dom/highlight";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { htmlFragment } from "../../../ui-kit/html/writeHtml";
@@ -49,9 +50,7 @@ function withLabel(field: HTMLInputElement): HTMLElement {
   label.htmlFor = field.id;
   const explanation = i18n.get("settings.account.delete.text", [text("placeholder"), text("ok")]);
   label.append(htmlFragment(sanitize(explanation)));
-  const content = document.createElement("div");
-  content.append(label, field);
-  return content;
+  return createElement("div", "", label, field);
 }
 
 async function remove(dialog: Dialog): Promise<void> {
