@@ -11,7 +11,7 @@ import { signsInByCookie } from "../../ui-kit/links/cookieSignIn";
 import { getAbsoluteURL, openLink } from "../../ui-kit/links/openLink";
 import { FloatingLabelField } from "../fields/FloatingLabelField";
 import { type AskForTerms, SSOForm } from "../single-sign-on/SSOForm";
-import { addParameters } from "../single-sign-on/startAddress";
+import { addParameters } from "../../core/common/addParameters";
 import { describeFields } from "./fieldOptions";
 import { configuredViews, type FieldValues, getRecoveryView, linksOf, type SignInView } from "./signInViews";
 import { buttonText, providerName, signInText, viewDescription, viewLabel, viewTitle } from "./viewTexts";

@@ -1,5 +1,6 @@
 /** The address at which a single sign-on starts. It names the address that the provider sends the user back to. */
 import type { SSOConfig } from "../../core/api/records";
+import { addParameters } from "../../core/common/addParameters";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { authMgr } from "../../core/session/authMgr";
@@ -42,12 +43,4 @@ function returnAddress(): string {
     SSOFlowInPopup: opensInPopup() ? "true" : undefined,
     SSOFlowInTeamsPopup: startParameters.openSSOFlowInTeamsPopup ? "true" : undefined,
   });
-}
-
-/** In the given order; empty values stay, absent ones are left out. */
-export function addParameters(address: string, parameters: Record<string, string | undefined>): string {
-  return Object.entries(parameters).reduce((extended, [name, value]) => {
-    if (value === undefined) return extended;
-    return `${extended}${extended.includes("?") ? "&" : "?"}${name}=${encodeURIComponent(value)}`;
-  }, address);
 }

@@ -2,6 +2,7 @@
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import { api } from "../../core/api/api";
+import { addParameters } from "../../core/common/addParameters";
 import { decodeURLText } from "../../core/common/decodeURLText";
 import { parseURL } from "../../core/common/parseURL";
 import { parseURLParams } from "../../core/common/urlParams";
@@ -180,7 +181,7 @@ async function openSecureMedia(url: string, options: LinkOpenOptions): Promise<v
   if (containerBridge().isShell && App.isIOS) return openNativeTab(url, options);
   try {
     const { token } = await api.getSecureMediaToken();
-    const address = token ? `${url}${url.includes("?") ? "&" : "?"}token=${encodeURIComponent(token)}` : url;
+    const address = addParameters(url, { token: token || undefined });
     if (App.isAndroid) openNativeLink(address);
     else await openNativeTab(address, options);
   } catch (error) {

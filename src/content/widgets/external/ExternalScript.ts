@@ -1,4 +1,5 @@
 /** Stored markup with a script from outside, for users who may try such widgets. */
+import { addParameters } from "../../../core/common/addParameters";
 import { FlagMgr } from "../../../core/config/FlagMgr";
 import { createElement } from "../../../ui-kit/dom/createElement";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
@@ -25,7 +26,8 @@ export default class ExternalScript implements LegacyWidget {
     setHtml(widget, (innerHTML ?? "") as SafeHtml);
     if (/^https:/i.test(source.trim()) && FlagMgr.has("preview_external_script_widget")) {
       const script = createElement("script");
-      script.src = withTime(source.trim());
+      // No browser keeps it.
+      script.src = addParameters(source.trim(), { v: String(Date.now()) });
       widget.append(script);
     }
     return widget;
@@ -35,8 +37,5 @@ export default class ExternalScript implements LegacyWidget {
     loadImages(this.widget, true);
   }
 }
-
-/** No browser keeps the script. */
-const withTime = (address: string) => `${address}${address.includes("?") ? "&" : "?"}v=${Date.now()}`;
 
 registerWidget("quillmere.content.widgets.ExternalScript", ExternalScript);

@@ -1,4 +1,5 @@
 /** A field that searches a page from outside. */
+import { addParameters } from "../../../core/common/addParameters";
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { createElement } from "../../../ui-kit/dom/createElement";
@@ -72,16 +73,13 @@ export default class ExternalSearchBar implements LegacyWidget {
   _onSubmitNative(event: Event): void {
     event.preventDefault();
     const query = this.field?.value.trim();
-    if (query) openLink(null, this.#token ? this._getReplacedURL(query) : this.#addQuery(query));
+    if (!query) return;
+    const address = addParameters(this.#url, { [this.#paramName]: query });
+    openLink(null, this.#token ? this._getReplacedURL(query) : address);
   }
 
   _getReplacedURL(query: string): string {
     return this.#url.replace(this.#token, () => encodeURIComponent(query));
-  }
-
-  #addQuery(query: string): string {
-    const separator = this.#url.includes("?") ? "&" : "?";
-    return `${this.#url}${separator}${this.#paramName}=${encodeURIComponent(query)}`;
   }
 }
 
