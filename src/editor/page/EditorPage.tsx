@@ -5,10 +5,10 @@ import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { CloseOptions } from "../../core/page/Page";
 import { razo } from "../../core/razo";
-import { authMgr } from "../../core/session/authMgr";
 import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { FramedPage } from "../../navigation/frame/FramedPage";
 import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
+import { askBeforeUnload } from "../../ui-kit/dom/askBeforeUnload";
 import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import "../util/editorUtil";
 import { Editing } from "./Editing";
@@ -154,24 +154,13 @@ class EditorPage extends FramedPage {
   #listen(): void {
     const editing = this.#editing;
     const keep = () => editing?.keepWork();
-    let hasSession = true;
-    const noticeEnd = () => {
-      hasSession = false;
-    };
-    // Whoever has to sign in again finds the texts here afterwards.
-    const ask = (event: Event) => {
-      if (hasSession && editing?.hasChanged()) event.preventDefault();
-    };
-    authMgr.on("sessionEnded", noticeEnd);
     const resume = PauseResumeMgr.subscribeToResume(() => editing?.checkForNewerCopy());
     const pause = PauseResumeMgr.subscribeToPause(keep);
-    window.addEventListener("beforeunload", ask);
     window.addEventListener("pagehide", keep);
     this.#subscriptions = [
-      () => authMgr.off("sessionEnded", noticeEnd),
+      askBeforeUnload(() => this.hasChanged()),
       () => PauseResumeMgr.unsubscribe(resume),
       () => PauseResumeMgr.unsubscribe(pause),
-      () => window.removeEventListener("beforeunload", ask),
       () => window.removeEventListener("pagehide", keep),
     ];
   }

@@ -7,8 +7,8 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { type ProfileChanges, saveOwnProfile } from "../../core/people/ownProfileWrites";
 import { getProfileFieldLabel } from "../../core/people/profileFields";
-import { authMgr } from "../../core/session/authMgr";
 import { ownTabStorage } from "../../core/storage/ownTabStorage";
+import { askBeforeUnload } from "../../ui-kit/dom/askBeforeUnload";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { toErrorRecord } from "../../ui-kit/errors/errorText";
 import { blur } from "../../ui-kit/focus/inputFocus";
@@ -36,7 +36,7 @@ export function useProfileForm(user: UserRecord, fields: ProfileField[]): Profil
   const hasChanged = Object.entries(typed).some(
     ([slug, text]) => oneLine(text) !== oneLine(saved[slug] ?? ""),
   );
-  useQuestionBeforeUnload(hasChanged);
+  useEffect(() => (hasChanged ? askBeforeUnload(() => true) : undefined), [hasChanged]);
 
   const refuse = (found: Texts) => {
     flushSync(() => setErrors(found));
@@ -94,20 +94,6 @@ function useTyped() {
   useEffect(() => ownTabStorage.set(storageKey, typed), [typed]);
   useEffect(() => () => ownTabStorage.set(storageKey, undefined), []);
   return state;
-}
-
-function useQuestionBeforeUnload(isAsked: boolean): void {
-  useEffect(() => {
-    if (!isAsked) return undefined;
-    const ask = (event: Event) => event.preventDefault();
-    const leaveUnasked = () => window.removeEventListener("beforeunload", ask);
-    window.addEventListener("beforeunload", ask);
-    authMgr.on("sessionEnded", leaveUnasked);
-    return () => {
-      leaveUnasked();
-      authMgr.off("sessionEnded", leaveUnasked);
-    };
-  }, [isAsked]);
 }
 
 const invalidParameter = 4003;
