@@ -2,14 +2,9 @@
 import { nanoid } from "nanoid";
 import type { ReactNode } from "react";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
-import { type ConfigMessageKeys, commonConfigProps } from "../../config/commonConfig";
+import type { ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
-import {
-  type BlockConfigProps,
-  BlockConfigForm,
-  readCommonValues,
-  writeBlock,
-} from "../base/BlockConfigForm";
+import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { ACCORDION_BLOCK_TAG } from "./accordionBlock";
 import type { AccordionConfigValues } from "./accordionConfigProps";
 import { type AccordionPanel, parsePanels, serializePanels } from "./AccordionPanelFormat";
@@ -33,30 +28,16 @@ export const readFormPanels = (block: Element): AccordionConfigValues["panels"] 
 export const writeFormPanels = (panels: AccordionConfigValues["panels"]): SafeHtml =>
   serializePanels(panels as AccordionPanel[]) as SafeHtml;
 
-export function AccordionBlockConfig({ block, editor, closeModal }: BlockConfigProps): ReactNode {
-  const submit = (values: AccordionConfigValues, isChanged: boolean) => {
-    closeModal();
-    writeBlock({ block, editor, isChanged }, ACCORDION_BLOCK_TAG, values, (changed) =>
-      changed.setInnerContent(writeFormPanels(values.panels)),
-    );
-  };
+export function AccordionBlockConfig(props: BlockConfigProps): ReactNode {
   return (
     <BlockConfigForm<AccordionConfigValues>
+      {...props}
+      tag={ACCORDION_BLOCK_TAG}
       messages={accordionConfigMessages}
-      closeModal={closeModal}
-      loadInitialValues={async () =>
-        block ? { ...(await readCommonValues(block)), panels: readFormPanels(block.toStoredForm()) } : {}
-      }
+      read={(block) => ({ panels: readFormPanels(block.toStoredForm()) })}
+      write={(block, { panels }) => block.setInnerContent(writeFormPanels(panels))}
     >
-      {(initialValues) => (
-        <ConfigForm
-          form="AccordionWidgetConfig"
-          {...commonConfigProps()}
-          initialValues={initialValues}
-          onSubmit={submit}
-          onCancel={closeModal}
-        />
-      )}
+      {(form) => <ConfigForm form="AccordionWidgetConfig" {...form} />}
     </BlockConfigForm>
   );
 }

@@ -5,7 +5,12 @@ import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { WidgetConfigValues } from "../../../ui-kit/form-kit/WidgetConfigSchema";
 import { ConfigI18nProvider } from "../../../ui-kit/form-kit/ConfigI18nProvider";
 import { getEnhancedTheme } from "../../../ui-kit/theme/themeInfo";
-import { type ConfigMessageKeys, configMessages } from "../../config/commonConfig";
+import {
+  type CommonConfigProps,
+  type ConfigMessageKeys,
+  commonConfigProps,
+  configMessages,
+} from "../../config/commonConfig";
 import {
   fromDeviceVisibility,
   fromGroupVisibility,
@@ -23,24 +28,35 @@ export interface BlockConfigProps {
   closeModal: () => void;
 }
 
-interface BlockConfigFormProps<Values> {
+interface BlockConfigFormProps<Values> extends BlockConfigProps {
+  tag: string;
   /** For forms that do not bring their texts. */
   messages?: ConfigMessageKeys;
-  /** The form's values for a new block are its own defaults. */
-  loadInitialValues: () => Promise<Partial<Values>>;
-  closeModal: () => void;
-  children: (initialValues: Partial<Values>) => ReactNode;
+  /** What the form starts from, besides what all blocks have. */
+  read: (block: WidgetBlock) => Partial<Values> | Promise<Partial<Values>>;
+  /** The same for a new block, where the form has no defaults of its own. */
+  readNew?: () => Partial<Values> | Promise<Partial<Values>>;
+  write: (block: WidgetBlock, values: Values) => void;
+  /** The form, with the properties that all forms take. */
+  children: (form: CommonConfigProps<Values>) => ReactNode;
 }
 
 /** Shows the form once its values are there. */
-export function BlockConfigForm<Values>(props: BlockConfigFormProps<Values>): ReactNode {
-  const { messages, loadInitialValues, closeModal, children } = props;
-  const [values, setValues] = useState<Partial<Values>>();
+export function BlockConfigForm<Values extends WidgetConfigValues>(
+  props: BlockConfigFormProps<Values>,
+): ReactNode {
+  const { block, closeModal, messages, read, readNew, children } = props;
+  const [initialValues, setInitialValues] = useState<Partial<Values>>();
   const [catalogue] = useState(() => configMessages(messages));
   useEffect(() => {
     let isGone = false;
-    loadInitialValues().then(
-      (loaded) => !isGone && setValues(loaded),
+    const load = async () => {
+      if (!block) return (await readNew?.()) ?? {};
+      const [common, own] = await Promise.all([readCommonValues(block), read(block)]);
+      return { ...common, ...own };
+    };
+    load().then(
+      (values) => !isGone && setInitialValues(values),
       (error) => {
         defaultOnError(error);
         closeModal();
@@ -52,17 +68,21 @@ export function BlockConfigForm<Values>(props: BlockConfigFormProps<Values>): Re
     // The dialog stays with the values that it was opened for.
     // oxlint-disable-next-line react/exhaustive-deps
   }, []);
+  if (!initialValues) return null;
+
+  const onSubmit = (values: Values, isChanged: boolean) => {
+    closeModal();
+    if (!block || isChanged) replaceBlock(props, values);
+  };
+  const form = { ...commonConfigProps(), initialValues, onSubmit, onCancel: closeModal };
   return (
-    values && (
-      <ConfigI18nProvider messages={catalogue}>
-        <ThemeProvider theme={getEnhancedTheme()}>{children(values)}</ThemeProvider>
-      </ConfigI18nProvider>
-    )
+    <ConfigI18nProvider messages={catalogue}>
+      <ThemeProvider theme={getEnhancedTheme()}>{children(form)}</ThemeProvider>
+    </ConfigI18nProvider>
   );
 }
 
-/** The part of the form's values that all blocks have. */
-export async function readCommonValues(block: WidgetBlock): Promise<WidgetConfigValues> {
+async function readCommonValues(block: WidgetBlock): Promise<WidgetConfigValues> {
   return {
     widgetTitle: block.widgetTitle,
     ...fromDeviceVisibility(block.deviceVisibility),
@@ -74,17 +94,15 @@ export async function readCommonValues(block: WidgetBlock): Promise<WidgetConfig
  * Puts a block with the new values in the place of the old one, or at the caret, as one undo step. What the dialog
  * does not know stays as it is.
  */
-export function writeBlock(
-  { block, editor, isChanged }: Pick<BlockConfigProps, "block" | "editor"> & { isChanged: boolean },
-  tag: string,
-  values: Partial<WidgetConfigValues>,
-  change: (block: WidgetBlock) => void,
+function replaceBlock<Values extends WidgetConfigValues>(
+  { block, editor, tag, write }: BlockConfigFormProps<Values>,
+  values: Values,
 ): void {
-  if (!editor || (block && !isChanged)) return;
+  if (!editor) return;
   changeByHand(() => {
     const changed = (block?.cloneNode() ?? document.createElement(tag)) as WidgetBlock;
     changed.unmount();
-    change(changed);
+    write(changed, values);
     changed.widgetTitle = values.widgetTitle ?? "";
     changed.deviceVisibility = toDeviceVisibility(values);
     changed.groupVisibilityOnlyif = joinIds(values.groupVisibility) ?? "";

@@ -4,15 +4,10 @@ import { i18n } from "../../../core/i18n/i18n";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { useClientTheme } from "../../../ui-kit/theme/clientTheme";
 import { brandingTexts } from "../../config/brandingTexts";
-import { type ConfigMessageKeys, commonConfigProps } from "../../config/commonConfig";
+import type { ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import { buildLinkTarget, splitLinkTarget } from "../../config/LinkTargetTypes";
-import {
-  type BlockConfigProps,
-  BlockConfigForm,
-  readCommonValues,
-  writeBlock,
-} from "../base/BlockConfigForm";
+import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { BlockUtil } from "../base/BlockUtil";
 import type { WidgetBlock } from "../base/WidgetBlockElement";
 import { BUTTON_BLOCK_TAG } from "./buttonBlock";
@@ -43,46 +38,33 @@ export const buttonTargetPlaceholders = () => ({
   phone: i18n.get(key("target.placeholder.phone")),
 });
 
-export function ButtonBlockConfig({ block, editor, closeModal }: BlockConfigProps): ReactNode {
+export function ButtonBlockConfig(props: BlockConfigProps): ReactNode {
   const { colors } = useClientTheme(true);
-  const submit = (values: ButtonConfigValues, isChanged: boolean) => {
-    closeModal();
-    writeBlock({ block, editor, isChanged }, BUTTON_BLOCK_TAG, values, (changed) =>
-      writeButton(changed, values),
-    );
-  };
   return (
-    <BlockConfigForm
+    <BlockConfigForm<ButtonConfigValues>
+      {...props}
+      tag={BUTTON_BLOCK_TAG}
       messages={buttonConfigMessages}
-      loadInitialValues={async () => (block ? readInitialValues(block) : {})}
-      closeModal={closeModal}
+      read={readValues}
+      write={writeButton}
     >
-      {(initialValues) => (
+      {(form) => (
         <ConfigForm
           form="ButtonWidgetConfig"
-          {...commonConfigProps()}
-          initialValues={initialValues}
+          {...form}
           defaultBgColor={colors.clientPrimary}
           defaultTextColor={colors.clientSecondary}
           {...brandingTexts}
           targetUrlPlaceholders={buttonTargetPlaceholders()}
-          onSubmit={submit}
-          onCancel={closeModal}
         />
       )}
     </BlockConfigForm>
   );
 }
 
-async function readInitialValues(block: WidgetBlock): Promise<Partial<ButtonConfigValues>> {
+function readValues(block: WidgetBlock): Partial<ButtonConfigValues> {
   const { label, link = "", backgroundColor, textColor } = readButton(block.toStoredForm());
-  return {
-    ...(await readCommonValues(block)),
-    label,
-    ...splitLinkTarget(link),
-    bgColor: backgroundColor,
-    textColor,
-  };
+  return { label, ...splitLinkTarget(link), bgColor: backgroundColor, textColor };
 }
 
 function writeButton(block: WidgetBlock, values: Partial<ButtonConfigValues>): void {

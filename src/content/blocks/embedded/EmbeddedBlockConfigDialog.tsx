@@ -1,14 +1,9 @@
 /** Sets up a page from outside. */
 import type { ReactNode } from "react";
-import { type ConfigMessageKeys, commonConfigProps } from "../../config/commonConfig";
+import type { ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import { buildLinkTarget } from "../../config/LinkTargetTypes";
-import {
-  type BlockConfigProps,
-  BlockConfigForm,
-  readCommonValues,
-  writeBlock,
-} from "../base/BlockConfigForm";
+import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { BlockUtil } from "../base/BlockUtil";
 import type { WidgetBlock } from "../base/WidgetBlockElement";
 import { EMBEDDED_BLOCK_TAG } from "./embeddedBlock";
@@ -37,36 +32,20 @@ const messages: ConfigMessageKeys = {
     key("enable-scrolling.hint"),
 };
 
-export function EmbeddedBlockConfigDialog({ block, editor, closeModal }: BlockConfigProps): ReactNode {
-  const submit = (values: EmbeddedConfigValues, isChanged: boolean) => {
-    closeModal();
-    writeBlock({ block, editor, isChanged }, EMBEDDED_BLOCK_TAG, values, (changed) =>
-      writeEmbedded(changed, values),
-    );
-  };
+export function EmbeddedBlockConfigDialog(props: BlockConfigProps): ReactNode {
   return (
-    <BlockConfigForm
+    <BlockConfigForm<EmbeddedConfigValues>
+      {...props}
+      tag={EMBEDDED_BLOCK_TAG}
       messages={messages}
-      loadInitialValues={() => getEmbeddedBlockInitialValues(block)}
-      closeModal={closeModal}
+      read={readEmbedded}
+      // As one without attributes.
+      readNew={() => readEmbedded(document.createElement("div"))}
+      write={writeEmbedded}
     >
-      {(initialValues) => (
-        <ConfigForm
-          form="EmbeddedBlockForm"
-          {...commonConfigProps()}
-          initialValues={initialValues}
-          onSubmit={submit}
-          onCancel={closeModal}
-        />
-      )}
+      {(form) => <ConfigForm form="EmbeddedBlockForm" {...form} />}
     </BlockConfigForm>
   );
-}
-
-/** A new block starts with what holds for one without attributes. */
-async function getEmbeddedBlockInitialValues(block?: WidgetBlock): Promise<Partial<EmbeddedConfigValues>> {
-  if (!block) return readEmbedded(document.createElement("div"));
-  return { ...(await readCommonValues(block)), ...readEmbedded(block) };
 }
 
 function writeEmbedded(block: WidgetBlock, values: EmbeddedConfigValues): void {

@@ -1,15 +1,10 @@
 /** Sets up a list of files. */
 import type { ReactNode } from "react";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
-import { type ConfigMessageKeys, commonConfigProps } from "../../config/commonConfig";
+import type { ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import { UploadLoader } from "../../config/pictureForm";
-import {
-  type BlockConfigProps,
-  BlockConfigForm,
-  readCommonValues,
-  writeBlock,
-} from "../base/BlockConfigForm";
+import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { FILE_LIST_BLOCK_TAG } from "./fileListBlock";
 import type { FileListConfigValues } from "./fileListConfigProps";
 import {
@@ -39,33 +34,16 @@ export const fileListConfigMessages: ConfigMessageKeys = {
 
 export const fileListForm = { loader: <UploadLoader />, uploadFile: uploadFileListFile };
 
-export function FileListBlockConfig({ block, editor, closeModal }: BlockConfigProps): ReactNode {
-  const submit = (values: FileListConfigValues, isChanged: boolean) => {
-    closeModal();
-    writeBlock({ block, editor, isChanged }, FILE_LIST_BLOCK_TAG, values, (changed) =>
-      changed.setInnerContent(serializeFiles(normalizeFiles(values.files)) as SafeHtml),
-    );
-  };
+export function FileListBlockConfig(props: BlockConfigProps): ReactNode {
   return (
     <BlockConfigForm<FileListConfigValues>
+      {...props}
+      tag={FILE_LIST_BLOCK_TAG}
       messages={fileListConfigMessages}
-      closeModal={closeModal}
-      loadInitialValues={async () =>
-        block
-          ? { ...(await readCommonValues(block)), files: toFormFiles(parseFiles(block.toStoredForm())) }
-          : {}
-      }
+      read={(block) => ({ files: toFormFiles(parseFiles(block.toStoredForm())) })}
+      write={(block, { files }) => block.setInnerContent(serializeFiles(normalizeFiles(files)) as SafeHtml)}
     >
-      {(initialValues) => (
-        <ConfigForm
-          form="FileListWidgetConfig"
-          {...commonConfigProps()}
-          {...fileListForm}
-          initialValues={initialValues}
-          onSubmit={submit}
-          onCancel={closeModal}
-        />
-      )}
+      {(form) => <ConfigForm form="FileListWidgetConfig" {...form} {...fileListForm} />}
     </BlockConfigForm>
   );
 }

@@ -5,14 +5,9 @@ import type { EntityOption } from "../../../ui-kit/form-kit/entity-select/Entity
 import { toGroupOption } from "../../../ui-kit/form-kit/entity-select/GroupOptionLoaders";
 import { useClientTheme } from "../../../ui-kit/theme/clientTheme";
 import { brandingTexts } from "../../config/brandingTexts";
-import { type ConfigMessageKeys, commonConfigProps } from "../../config/commonConfig";
+import type { ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
-import {
-  type BlockConfigProps,
-  BlockConfigForm,
-  readCommonValues,
-  writeBlock,
-} from "../base/BlockConfigForm";
+import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { BlockUtil } from "../base/BlockUtil";
 import type { WidgetBlock } from "../base/WidgetBlockElement";
 import { readGroupSubscription } from "./GroupSubscriptionBlock";
@@ -37,45 +32,41 @@ const messages: ConfigMessageKeys = {
   "Set branding color": "widgets.config.button.colors.value.set-branding-color",
 };
 
-export function GroupSubscriptionConfigDialog({ block, editor, closeModal }: BlockConfigProps): ReactNode {
+export function GroupSubscriptionConfigDialog(props: BlockConfigProps): ReactNode {
   const { colors } = useClientTheme(true);
-  const submit = (values: GroupSubscriptionConfigValues, isChanged: boolean) => {
-    closeModal();
-    writeBlock({ block, editor, isChanged }, GROUP_SUBSCRIPTION_BLOCK_NAME, values, (changed) => {
-      const { group, joinLabel, leaveLabel, bgColor, textColor } = values;
-      BlockUtil.updateAttribute(changed, "group-id", group?.value);
-      BlockUtil.updateAttribute(changed, "join-label", joinLabel);
-      BlockUtil.updateAttribute(changed, "leave-label", leaveLabel);
-      BlockUtil.updateAttribute(changed, "background-color", bgColor);
-      BlockUtil.updateAttribute(changed, "text-color", textColor);
-    });
-  };
   return (
-    <BlockConfigForm
+    <BlockConfigForm<GroupSubscriptionConfigValues>
+      {...props}
+      tag={GROUP_SUBSCRIPTION_BLOCK_NAME}
       messages={messages}
-      loadInitialValues={async () => (block ? readInitialValues(block) : {})}
-      closeModal={closeModal}
+      read={readValues}
+      write={writeValues}
     >
-      {(initialValues) => (
+      {(form) => (
         <ConfigForm
           form="GroupSubscriptionConfigForm"
-          {...commonConfigProps()}
+          {...form}
           {...brandingTexts}
-          initialValues={initialValues}
           defaultBgColor={colors.clientPrimary}
           defaultTextColor={colors.clientSecondary}
-          onSubmit={submit}
-          onCancel={closeModal}
         />
       )}
     </BlockConfigForm>
   );
 }
 
-async function readInitialValues(block: WidgetBlock): Promise<Partial<GroupSubscriptionConfigValues>> {
+async function readValues(block: WidgetBlock): Promise<Partial<GroupSubscriptionConfigValues>> {
   const { groupId, backgroundColor, ...own } = readGroupSubscription(block);
-  const [common, group] = await Promise.all([readCommonValues(block), loadGroupOption(groupId)]);
-  return { ...common, ...own, bgColor: backgroundColor, group };
+  return { ...own, bgColor: backgroundColor, group: await loadGroupOption(groupId) };
+}
+
+function writeValues(block: WidgetBlock, values: GroupSubscriptionConfigValues): void {
+  const { group, joinLabel, leaveLabel, bgColor, textColor } = values;
+  BlockUtil.updateAttribute(block, "group-id", group?.value);
+  BlockUtil.updateAttribute(block, "join-label", joinLabel);
+  BlockUtil.updateAttribute(block, "leave-label", leaveLabel);
+  BlockUtil.updateAttribute(block, "background-color", bgColor);
+  BlockUtil.updateAttribute(block, "text-color", textColor);
 }
 
 /** A group that cannot be read has to be chosen anew. */

@@ -1,41 +1,34 @@
 /** Sets up an infobox block. */
 import type { ReactNode } from "react";
-import {
-  type BlockConfigProps,
-  BlockConfigForm,
-  readCommonValues,
-  writeBlock,
-} from "../base/BlockConfigForm";
+import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { BlockUtil } from "../base/BlockUtil";
+import type { WidgetBlock } from "../base/WidgetBlockElement";
 import { INFOBOX_BLOCK_TAG } from "./infoboxBlock";
 import { InfoboxConfigForm, type InfoboxConfigValues } from "./InfoboxConfigForm";
 import { readInfoboxContent, writeInfoboxContent } from "./InfoboxContent";
 import { normalizeInfoboxType } from "./infoboxTypes";
 
-export function InfoboxBlockConfig({ block, editor, closeModal }: BlockConfigProps): ReactNode {
-  const submit = (values: InfoboxConfigValues, isChanged: boolean) => {
-    closeModal();
-    writeBlock({ block, editor, isChanged }, INFOBOX_BLOCK_TAG, values, (changed) => {
-      changed.setInnerContent(writeInfoboxContent(values));
-      BlockUtil.updateAttribute(changed, "type", values.type);
-    });
-  };
+export function InfoboxBlockConfig(props: BlockConfigProps): ReactNode {
   return (
     <BlockConfigForm<InfoboxConfigValues>
-      closeModal={closeModal}
-      loadInitialValues={async () =>
-        block
-          ? {
-              ...(await readCommonValues(block)),
-              ...readInfoboxContent(block.toStoredForm(), true),
-              type: normalizeInfoboxType(block.getAttribute("type") ?? undefined),
-            }
-          : {}
-      }
+      {...props}
+      tag={INFOBOX_BLOCK_TAG}
+      read={readValues}
+      write={writeValues}
     >
-      {(initialValues) => (
-        <InfoboxConfigForm initialValues={initialValues} onSubmit={submit} onClose={closeModal} />
+      {({ initialValues, onSubmit, onCancel }) => (
+        <InfoboxConfigForm {...{ initialValues, onSubmit }} onClose={onCancel} />
       )}
     </BlockConfigForm>
   );
+}
+
+const readValues = (block: WidgetBlock): Partial<InfoboxConfigValues> => ({
+  ...readInfoboxContent(block.toStoredForm(), true),
+  type: normalizeInfoboxType(block.getAttribute("type") ?? undefined),
+});
+
+function writeValues(block: WidgetBlock, values: InfoboxConfigValues): void {
+  block.setInnerContent(writeInfoboxContent(values));
+  BlockUtil.updateAttribute(block, "type", values.type);
 }

@@ -1,13 +1,7 @@
 /** Sets up a plugin block. */
 import { type ReactNode, useState } from "react";
-import { commonConfigProps } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
-import {
-  type BlockConfigProps,
-  BlockConfigForm,
-  readCommonValues,
-  writeBlock,
-} from "../base/BlockConfigForm";
+import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { BlockUtil } from "../base/BlockUtil";
 import type { WidgetBlock } from "../base/WidgetBlockElement";
 import { PLUGIN_BLOCK_TAG } from "./pluginBlock";
@@ -20,46 +14,40 @@ import {
 import type { PluginConfigValues, PluginTypeOption } from "./pluginConfigProps";
 import { PLUGIN_BLOCK_DEFAULT_HEIGHT, readPlugin } from "./readPlugin";
 
-export function PluginBlockConfigDialog({ block, editor, closeModal }: BlockConfigProps): ReactNode {
+export function PluginBlockConfigDialog(props: BlockConfigProps): ReactNode {
   const [pluginTypes, setPluginTypes] = useState<PluginTypeOption[]>([]);
-  const loadInitialValues = async () => {
+  const read = async (block?: WidgetBlock) => {
     const types = await loadPluginTypeOptions();
     setPluginTypes(types);
-    return getPluginBlockInitialValues(block, types);
-  };
-  const submit = (values: PluginConfigValues, isChanged: boolean) => {
-    closeModal();
-    writeBlock({ block, editor, isChanged }, PLUGIN_BLOCK_TAG, values, (changed) =>
-      writePlugin(changed, values),
-    );
+    return block ? readValues(block, types) : newPlugin;
   };
   return (
     <BlockConfigForm<PluginConfigValues>
+      {...props}
+      tag={PLUGIN_BLOCK_TAG}
       messages={pluginConfigMessages}
-      loadInitialValues={loadInitialValues}
-      closeModal={closeModal}
+      read={read}
+      readNew={read}
+      write={writePlugin}
     >
-      {(initialValues) => (
-        <ConfigForm
-          form="PluginWidgetConfig"
-          {...commonConfigProps()}
-          {...{ initialValues, pluginTypes, loadInstallationOptions }}
-          onSubmit={submit}
-          onCancel={closeModal}
-        />
+      {(form) => (
+        <ConfigForm form="PluginWidgetConfig" {...form} {...{ pluginTypes, loadInstallationOptions }} />
       )}
     </BlockConfigForm>
   );
 }
 
-async function getPluginBlockInitialValues(
-  block: WidgetBlock | undefined,
+const newPlugin: Partial<PluginConfigValues> = {
+  height: PLUGIN_BLOCK_DEFAULT_HEIGHT,
+  heightMobile: PLUGIN_BLOCK_DEFAULT_HEIGHT,
+  enableInteraction: true,
+  enableScrolling: true,
+};
+
+async function readValues(
+  block: WidgetBlock,
   pluginTypes: PluginTypeOption[],
 ): Promise<Partial<PluginConfigValues>> {
-  if (!block) {
-    const height = PLUGIN_BLOCK_DEFAULT_HEIGHT;
-    return { height, heightMobile: height, enableInteraction: true, enableScrolling: true };
-  }
   const {
     installationId,
     height,
@@ -67,13 +55,8 @@ async function getPluginBlockInitialValues(
     disableInteraction,
     disableScrolling,
   } = readPlugin(block);
-  const [common, choice] = await Promise.all([
-    readCommonValues(block),
-    readInstallationChoice(pluginTypes, installationId),
-  ]);
   return {
-    ...common,
-    ...choice,
+    ...(await readInstallationChoice(pluginTypes, installationId)),
     height,
     heightMobile,
     enableInteraction: !disableInteraction,
