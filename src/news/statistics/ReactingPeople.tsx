@@ -3,8 +3,7 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { Id, ResultPage, UserRecord } from "../../core/api/records";
 import { App } from "../../core/config/App";
-import { pages } from "../../core/page/pages";
-import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { openPage, pages } from "../../core/page/pages";
 import { AvatarInitials } from "../../ui-kit/people/Avatar";
 import { UserAvatar } from "../../ui-kit/people/UserAvatar";
 
@@ -23,19 +22,13 @@ export function ReactingPeople({ type, postId, total, page }: ReactingPeopleProp
   if (total === 0) return null;
   const title = t(`statistics.${type}.users`);
   const others = total - shown;
-  const showAll = () => {
-    pages()
-      .userList()
-      .then((people) => people.show({ postID: postId, type }))
-      .catch(defaultOnError);
-  };
   return (
     <button
       type="button"
       className="reacting-people"
       aria-label={title}
       title={App.isTouchDevice ? undefined : title}
-      onClick={showAll}
+      onClick={() => void openPage(pages().userList, { postID: postId, type })}
     >
       {page.data?.map(({ user }) => user && <UserAvatar key={user.id} user={user} size={size} />)}
       {others > 0 && (

@@ -2,9 +2,8 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
-import { pages } from "../../core/page/pages";
+import { openPage, pages } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
-import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { ListRow } from "../../ui-kit/layout/ListRow";
 import { openInApp } from "../../navigation/links/openInApp";
@@ -58,18 +57,10 @@ export function SupportRows(): ReactNode {
         <ListRow
           start={<Icon name="happy" />}
           title={t("about.welcome")}
-          onClick={() => void showWelcome()}
+          // Options, even empty ones, show it to those who have seen it.
+          onClick={() => void openPage(pages().welcome, {})}
         />
       )}
     </>
   );
-}
-
-/** Options, even empty ones, show it to those who have seen it. */
-async function showWelcome(): Promise<void> {
-  try {
-    await (await pages().welcome()).show({});
-  } catch (error) {
-    defaultOnError(error);
-  }
 }

@@ -4,7 +4,7 @@ import type { Id } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
-import { pages } from "../../../core/page/pages";
+import { openPage, pages } from "../../../core/page/pages";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { CommentContext } from "../CommentContext";
@@ -61,10 +61,5 @@ function showPeople(event: MouseEvent, id: Id, likesLink: string): void {
   event.stopPropagation();
   PostReferrerMgr.setPostReferrer(PostReferrer.COMMENTS);
   if (App.isMobile) navigationMgr()?.goTo(likesLink, { preventRouterNavigation: true });
-  else {
-    pages()
-      .userList()
-      .then((people) => people.show({ postID: id, type: "commentLikes" }))
-      .catch(defaultOnError);
-  }
+  else void openPage(pages().userList, { postID: id, type: "commentLikes" });
 }

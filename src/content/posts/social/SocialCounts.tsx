@@ -3,9 +3,8 @@ import type { MouseEvent, KeyboardEvent, ReactNode } from "react";
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
-import { pages } from "../../../core/page/pages";
+import { openPage, pages } from "../../../core/page/pages";
 import { appendPathSegment } from "../../../navigation/urls/UrlPathUtil";
-import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { PostModel } from "../models/PostModel";
 import { PostLink } from "../PostLink";
 
@@ -34,7 +33,7 @@ function LikeCount({ post }: { post: PostModel }): ReactNode {
   const showPeople = (event: MouseEvent | KeyboardEvent) => {
     event.preventDefault();
     event.stopPropagation();
-    void openLikes(post);
+    openLikes(post);
   };
   return (
     <PostLink post={post} additionalPath="likes" classes="likes" onAction={showPeople}>
@@ -53,16 +52,8 @@ function Count({ number, text }: { number: number; text: string }): ReactNode {
   );
 }
 
-async function openLikes(post: PostModel): Promise<void> {
-  if (App.isMobile) {
-    const path = appendPathSegment(post.getLink(), "likes");
-    navigationMgr()?.goTo(path, { preventRouterNavigation: true });
-    return;
-  }
-  try {
-    const people = await pages().userList();
-    people.show({ postID: post.id, type: "likes" });
-  } catch (error) {
-    defaultOnError(error);
-  }
+function openLikes(post: PostModel): void {
+  const path = appendPathSegment(post.getLink(), "likes");
+  if (App.isMobile) navigationMgr()?.goTo(path, { preventRouterNavigation: true });
+  else void openPage(pages().userList, { postID: post.id, type: "likes" });
 }
