@@ -8,11 +8,10 @@ import { type ReactionType, useReactions } from "../../core/people/reactionQueri
 import { openInApp } from "../../navigation/links/openInApp";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { useFailureNotice } from "../../ui-kit/errors/useFailureNotice";
-import { decodeHTML } from "../../ui-kit/html/sanitize";
 import { EmptyState } from "../../ui-kit/layout/EmptyState";
 import { ListRow } from "../../ui-kit/layout/ListRow";
 import { UserAvatar } from "../../ui-kit/people/UserAvatar";
-import { name } from "../../ui-kit/people/userNames";
+import { plainName } from "../../ui-kit/people/userNames";
 import { ListEnd } from "../../ui-kit/scroll-end/ListEnd";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import "./user-list.css";
@@ -51,7 +50,7 @@ function UserRow({ user }: { user?: UserRecord }): ReactNode {
     <ListRow
       className={`user-list-item ${hasProfile ? "internal-link" : ""}`}
       start={<UserAvatar user={user ?? {}} size={App.isMobile ? 32 : 28} />}
-      title={user ? decodeHTML(name(user)) : t("user.deleted")}
+      title={user ? plainName(user) : t("user.deleted")}
       {...(hasProfile && { href: `/profile/${user.id}`, onClick: openInApp })}
     />
   );

@@ -5,10 +5,9 @@ import { type Achievements as Standing, api } from "../../core/api/api";
 import { i18n } from "../../core/i18n/i18n";
 import { useOwnUser } from "../../core/people/useOwnUser";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
-import { decodeHTML } from "../../ui-kit/html/sanitize";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { UserAvatar } from "../../ui-kit/people/UserAvatar";
-import { name } from "../../ui-kit/people/userNames";
+import { plainName } from "../../ui-kit/people/userNames";
 import { openInApp } from "../../navigation/links/openInApp";
 import { SwitchRow } from "../SwitchRow";
 import { AchievementItem } from "./AchievementItem";
@@ -60,7 +59,7 @@ function AchievementsUserBox({ currentLevel, communicatorPoints }: UserBoxProps)
   const t = useTranslate();
   const user = useOwnUser();
   if (!user) return null;
-  const displayName = decodeHTML(name(user, "-"));
+  const displayName = plainName(user, "-");
   const points = `${t("achievements.points")} (${t("achievements.points.abbrevation")})`;
   return (
     <div className="achievements-user">

@@ -2,10 +2,10 @@
 import { memo } from "react";
 import type { UserRecord } from "../../core/api/records";
 import { App } from "../../core/config/App";
-import { plainText, decodeHTML } from "../../ui-kit/html/sanitize";
+import { plainText } from "../../ui-kit/html/sanitize";
 import { ListRow } from "../../ui-kit/layout/ListRow";
 import { UserAvatar } from "../../ui-kit/people/UserAvatar";
-import { name } from "../../ui-kit/people/userNames";
+import { plainName } from "../../ui-kit/people/userNames";
 import { openInApp } from "../../navigation/links/openInApp";
 
 export interface UserProps {
@@ -22,7 +22,7 @@ export const User = memo(function User({ user, info, size }: UserProps) {
     <ListRow
       className="user-item"
       start={<UserAvatar user={user} size={size} />}
-      title={decodeHTML(name(user, "-", { skipExternalID: true, skipVerificationEmail: true }))}
+      title={plainName(user, "-", { skipExternalID: true, skipVerificationEmail: true })}
       text={info}
       {...(hasProfile && { href: `/profile/${user.id}`, onClick: openInApp })}
     />

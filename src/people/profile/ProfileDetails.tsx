@@ -4,8 +4,7 @@ import { useTranslate } from "../../core/adapters/i18n";
 import type { ProfileField, UserRecord } from "../../core/api/records";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
-import { decodeHTML } from "../../ui-kit/html/sanitize";
-import { name } from "../../ui-kit/people/userNames";
+import { plainName } from "../../ui-kit/people/userNames";
 import { arrangeFields, profileText, type ShownField } from "./fields/arrangeFields";
 import { FieldRow } from "./fields/FieldRow";
 import { ProfilePicture } from "./picture/ProfilePicture";
@@ -38,7 +37,7 @@ export function ProfileDetails({ user, fields }: ProfileProps): ReactNode {
 }
 
 export const fullName = (user: UserRecord): string =>
-  decodeHTML(name(user, "-", { skipExternalID: true, skipVerificationEmail: true }));
+  plainName(user, "-", { skipExternalID: true, skipVerificationEmail: true });
 
 export function FullName({ user }: { user: UserRecord }): ReactNode {
   return <h2 className="profile-name fullName">{fullName(user)}</h2>;

@@ -8,8 +8,7 @@ import { getKnownUser } from "../../core/people/userRecords";
 import { authMgr } from "../../core/session/authMgr";
 import { getHomeLink } from "../../core/session/homeLink";
 import { FramedPage } from "../../navigation/frame/FramedPage";
-import { decodeHTML } from "../../ui-kit/html/sanitize";
-import { name } from "../../ui-kit/people/userNames";
+import { plainName } from "../../ui-kit/people/userNames";
 import { Profile } from "./Profile";
 
 class ProfilePage extends FramedPage {
@@ -61,7 +60,7 @@ class ProfilePage extends FramedPage {
   override get title(): string {
     const userID = this.subjectOf(this.data);
     const user = userID && userID !== authMgr.getUserId() ? getKnownUser(userID) : undefined;
-    return decodeHTML(name(user, "", { skipExternalID: true, skipFallback: true })) || super.title;
+    return plainName(user, "", { skipExternalID: true, skipFallback: true }) || super.title;
   }
 
   protected override subjectOf({ userID }: NavigationData): Id | undefined {

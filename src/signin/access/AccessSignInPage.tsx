@@ -230,7 +230,7 @@ export class AccessSignInPage extends SignInFrame {
     const form = createElement("div", "view-form");
     renderInto(form, <Success />);
     this.#showView("success", {
-      title: i18n.get("signin.success.title", encodeHTML(name(authMgr.getUser()))),
+      title: i18n.get("signin.success.title", name(authMgr.getUser())),
       description: i18n.get("signin.success.description", encodeHTML(i18n.get("app.title"))),
       form,
     });

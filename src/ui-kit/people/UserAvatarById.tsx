@@ -1,10 +1,9 @@
 /** The avatar of a user of whom only the id is known. */
 import type { ReactNode } from "react";
-import { decodeHTML } from "../html/sanitize";
 import { IconName } from "../icons/IconName";
 import { IconAvatar } from "./IconAvatar";
 import { UserPicImage, UserPicInitials } from "./UserPic";
-import { getUserImageCharacters, name } from "./userNames";
+import { getUserImageCharacters, plainName } from "./userNames";
 import { useUserQuery } from "../../core/people/useUserQuery";
 
 export interface UserAvatarByIdProps {
@@ -19,7 +18,5 @@ export function UserAvatarById({ userId, size = 36 }: UserAvatarByIdProps): Reac
   if (!picture) {
     return <UserPicInitials size={size} userInitials={getUserImageCharacters(user)} userID={user.id} />;
   }
-  return (
-    <UserPicImage size={size} avatarURL={picture} avatarAlt={decodeHTML(name(user, ""))} userID={user.id} />
-  );
+  return <UserPicImage size={size} avatarURL={picture} avatarAlt={plainName(user, "")} userID={user.id} />;
 }

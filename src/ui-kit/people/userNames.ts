@@ -49,6 +49,10 @@ export function name<Fallback extends string | null = "">(
   return shown.map((part) => (options.wrapParameter ? `<span>${part}</span>` : part)).join(" ") as SafeHtml;
 }
 
+/** The same as plain text. */
+export const plainName = (user: Actor | null | undefined, fallback = "", options?: NameOptions): string =>
+  decodeHTML(name(user, fallback, options));
+
 /** Plain text. What the user wrote into the profile comes before the record's own name. */
 export function getNamePart(user: Actor | null | undefined, part: "firstName" | "lastName"): string {
   return plain(user?.profile?.[part]) || plain(user?.[part]);
@@ -69,7 +73,7 @@ function highlighted(text: string, term?: string): string {
 /** Plain text for the circle that stands for a missing picture. */
 export function getUserImageCharacters(user: Actor | null | undefined): string {
   const initials = firstLetter(getNamePart(user, "firstName")) + firstLetter(getNamePart(user, "lastName"));
-  const displayName = user?.id ? decodeHTML(name(user)) : "";
+  const displayName = user?.id ? plainName(user) : "";
   return initials || firstLetter(displayName) || firstLetter(user?.source?.name) || "?";
 }
 

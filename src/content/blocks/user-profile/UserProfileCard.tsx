@@ -5,10 +5,9 @@ import type { Id, UserRecord } from "../../../core/api/records";
 import { useUserQuery } from "../../../core/people/useUserQuery";
 import { authMgr } from "../../../core/session/authMgr";
 import { IconButton } from "../../../ui-kit/button/IconButton";
-import { decodeHTML } from "../../../ui-kit/html/sanitize";
 import { Avatar } from "../../../ui-kit/people/Avatar";
 import { UserAvatar } from "../../../ui-kit/people/UserAvatar";
-import { name } from "../../../ui-kit/people/userNames";
+import { plainName } from "../../../ui-kit/people/userNames";
 import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
 import { BOGUS_ATTRIBUTE } from "../base/EditorBlockConstants";
 import { useRenderTracking } from "../base/useRenderTracking";
@@ -55,12 +54,12 @@ function UserCardBody({ user }: { user: UserRecord }): ReactNode {
   // Some records come without one.
   const profile = (user.profile ?? {}) as Record<string, string | undefined>;
   const { position, department, location } = profile;
-  const shown = name(user, "-", { skipExternalID: true, skipVerificationEmail: true });
+  const shown = plainName(user, "-", { skipExternalID: true, skipVerificationEmail: true });
   return (
     <>
       <UserAvatar user={user} size={PICTURE_SIZE} />
       <span className="user-profile-text">
-        <span className="user-profile-name">{decodeHTML(shown)}</span>
+        <span className="user-profile-name">{shown}</span>
         <span className="user-profile-summary" {...profileDataFieldAttributes(profile)}>
           <span className="user-profile-summary-defaults">
             {[position, department, location].filter(Boolean).join(" - ")}

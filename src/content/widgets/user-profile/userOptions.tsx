@@ -1,15 +1,14 @@
 /** The colleagues among whom editors choose. */
 import { api } from "../../../core/api/api";
 import type { UserRecord } from "../../../core/api/records";
-import { decodeHTML } from "../../../ui-kit/html/sanitize";
 import type { OptionPage } from "../../../ui-kit/form-kit/fields/usePagedOptions";
 import { UserPicImage, UserPicInitials } from "../../../ui-kit/people/UserPic";
-import { getUserImageCharacters, name } from "../../../ui-kit/people/userNames";
+import { getUserImageCharacters, plainName } from "../../../ui-kit/people/userNames";
 import { isWidgetAdmin } from "../../config/commonConfig";
 import type { UserProfileOption } from "./userProfileConfigProps";
 
 export function toUserOption(user: UserRecord): UserProfileOption {
-  const shown = decodeHTML(name(user));
+  const shown = plainName(user);
   const picture = user.profile?.avatar?.icon?.url;
   return {
     id: user.id,

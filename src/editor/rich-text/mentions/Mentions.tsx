@@ -6,8 +6,7 @@ import type { UserRecord } from "../../../core/api/records";
 import { MENTION_BLOCK_TAG } from "../../../content/blocks/mention/mentionBlock";
 import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
-import { plainText } from "../../../ui-kit/html/sanitize";
-import { name } from "../../../ui-kit/people/userNames";
+import { plainName } from "../../../ui-kit/people/userNames";
 import type { Editor } from "../component/hugerte";
 import { closeInput, openInput, readInput, replaceInput, writeInput } from "./mentionInput";
 import { MentionsDropdown } from "./MentionsDropdown";
@@ -129,7 +128,7 @@ export class Mentions {
 
   #choose(person: UserRecord): void {
     this.#close();
-    const label = `@${plainText(name(person))}`;
+    const label = `@${plainName(person)}`;
     const mention = this.editor.getDoc().createElement(MENTION_BLOCK_TAG);
     mention.className = "mceNonEditable";
     mention.contentEditable = "false";

@@ -4,7 +4,7 @@ import { useTranslate } from "../../../core/adapters/i18n";
 import type { UserRecord } from "../../../core/api/records";
 import { plainText } from "../../../ui-kit/html/sanitize";
 import { UserAvatar } from "../../../ui-kit/people/UserAvatar";
-import { name } from "../../../ui-kit/people/userNames";
+import { plainName } from "../../../ui-kit/people/userNames";
 import "./mentions.css";
 
 export interface MentionsDropdownProps {
@@ -48,7 +48,7 @@ export function MentionsDropdown({ people, selected, onSelect, onChoose }: Menti
         >
           <UserAvatar user={person} size={40} />
           <div className="mentions-person">
-            <span>{plainText(name(person))}</span>
+            <span>{plainName(person)}</span>
             <Details person={person} />
           </div>
         </div>

@@ -3,10 +3,9 @@ import { useTranslate } from "../../../core/adapters/i18n";
 import { App } from "../../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { authMgr } from "../../../core/session/authMgr";
-import { decodeHTML } from "../../../ui-kit/html/sanitize";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { ListRow } from "../../../ui-kit/layout/ListRow";
-import { name } from "../../../ui-kit/people/userNames";
+import { plainName } from "../../../ui-kit/people/userNames";
 import { openInApp } from "../../../navigation/links/openInApp";
 import { ConnectedAccountsList } from "../connected-accounts/ConnectedAccountsList";
 import { SignOutRow } from "../SignOutRow";
@@ -26,7 +25,7 @@ export function AccountSettings(): ReactNode {
     <ListRow
       start={<Icon name="person" />}
       title={t("settings.account.name")}
-      text={decodeHTML(name(authMgr.getUser(), "-"))}
+      text={plainName(authMgr.getUser(), "-")}
     />
   );
   return (

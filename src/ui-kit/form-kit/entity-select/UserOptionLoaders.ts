@@ -2,8 +2,7 @@ import { api } from "../../../core/api/api";
 import type { Id, UserRecord } from "../../../core/api/records";
 import { hasMoreResults } from "../../../core/api/resultPage";
 import { i18n } from "../../../core/i18n/i18n";
-import { decodeHTML } from "../../html/sanitize";
-import { getNamePart, name } from "../../people/userNames";
+import { getNamePart, plainName } from "../../people/userNames";
 import { type EntityOption, type EntitySource, orNoOptions, toSearchQuery } from "./EntityOption";
 
 const maxAdmins = 100;
@@ -11,7 +10,7 @@ const maxAdmins = 100;
 function userLabel(user: UserRecord): string {
   const isInactive = user.enabled === false;
   const state = user.pending ? "pending" : isInactive ? "inactive" : undefined;
-  return decodeHTML(name(user)) + (state ? i18n.get(`plugin.add.add-user.${state}`) : "");
+  return plainName(user) + (state ? i18n.get(`plugin.add.add-user.${state}`) : "");
 }
 
 export const toUserOption = (user: UserRecord): EntityOption => ({
