@@ -1,11 +1,10 @@
 /** A month from which a day is chosen. */
-import { useQuery } from "@tanstack/react-query";
 import { startOfDay } from "date-fns";
 import type { ReactNode } from "react";
 import { DayPicker } from "react-day-picker";
 import "react-day-picker/style.css";
 import { useI18nAdapter, useTranslate } from "../../core/adapters/i18n";
-import { loadDateLocale } from "../../core/i18n/loadDateLocale";
+import { useDateLocale } from "../../core/i18n/loadDateLocale";
 import { razo } from "../../core/razo";
 import { renderInto } from "../../ui-kit/dom/renderToFragment";
 import { AppProviders } from "../../ui-kit/page/AppProviders";
@@ -20,11 +19,7 @@ interface CalendarViewProps {
 export function CalendarView({ date, minDate, maxDate, onSelect }: CalendarViewProps): ReactNode {
   const t = useTranslate();
   const { locale } = useI18nAdapter();
-  const dateLocale = useQuery({
-    queryKey: ["date-locale", locale],
-    queryFn: async () => (await loadDateLocale(locale)) ?? null,
-    staleTime: Infinity,
-  });
+  const dateLocale = useDateLocale();
   const outside = [minDate && { before: minDate }, maxDate && { after: maxDate }];
   return (
     <DayPicker
@@ -34,7 +29,7 @@ export function CalendarView({ date, minDate, maxDate, onSelect }: CalendarViewP
       defaultMonth={date}
       onSelect={onSelect}
       disabled={outside.filter((limit) => limit !== undefined)}
-      locale={dateLocale.data ?? undefined}
+      locale={dateLocale}
       weekStartsOn={locale.startsWith("en") ? 0 : 1}
       labels={{
         labelPrevious: () => t("widget.calendar.previous-month"),

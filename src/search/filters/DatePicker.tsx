@@ -1,11 +1,10 @@
 /** A day to be chosen from a calendar. */
-import { useQuery } from "@tanstack/react-query";
 import { format } from "date-fns";
 import { type ReactNode, useId } from "react";
 import { DayPicker } from "react-day-picker";
 import "react-day-picker/style.css";
-import { useI18nAdapter, useTranslate } from "../../core/adapters/i18n";
-import { loadDateLocale } from "../../core/i18n/loadDateLocale";
+import { useTranslate } from "../../core/adapters/i18n";
+import { useDateLocale } from "../../core/i18n/loadDateLocale";
 import { useDropdown } from "../../navigation/header/useDropdown";
 import { IconButton } from "../../ui-kit/button/IconButton";
 import { formatDate } from "../../ui-kit/date/formatDate";
@@ -67,14 +66,4 @@ export function DatePicker({ label, value, onChange }: DatePickerProps): ReactNo
       )}
     </div>
   );
-}
-
-function useDateLocale() {
-  const { locale } = useI18nAdapter();
-  const { data } = useQuery({
-    queryKey: ["date-locale", locale],
-    queryFn: async () => (await loadDateLocale(locale)) ?? null,
-    staleTime: Infinity,
-  });
-  return data ?? undefined;
 }
