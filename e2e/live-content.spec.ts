@@ -46,7 +46,7 @@ test("links in widgets and blocks lead through the app, also while other widgets
 });
 
 test("what is not for this reader, or cannot be loaded, leaves no trace", async ({ page, platform }) => {
-  await page.route("**/ButtonBlock-*.js", (route) => route.abort());
+  await page.route("**/buttonDrawing-*.js", (route) => route.abort());
   const hidden = textBox(`data-widget-visible-onlyif-groups="board"`, "For the board");
   const hiddenInText = textBox("", `<button-block group-visibility-onlyif="board">Agenda</button-block>`);
   const block = `<button-block device-visibility="mobile">On phones</button-block>`;

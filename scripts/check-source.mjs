@@ -125,8 +125,21 @@ function checkStyles() {
   }
 }
 
+/** Disks of macOS and Windows know no upper and lower case: there, an import would find the other module. */
+function checkNames(modules) {
+  const known = new Map();
+  for (const file of modules) {
+    const name = file.replace(/\.tsx?$/, "");
+    const other = known.get(name.toLowerCase());
+    if (other && other !== name) problems.push(`${file}: only its upper and lower case differ from ${other}`);
+    known.set(name.toLowerCase(), name);
+  }
+}
+
 checkStyles();
-for (const file of files("src", /\.tsx?$/)) {
+const modules = files("src", /\.tsx?$/);
+checkNames(modules);
+for (const file of modules) {
   if (/\.test\.tsx?$/.test(file)) continue;
   const text = readFileSync(file, "utf8");
   checkImports(file, text);

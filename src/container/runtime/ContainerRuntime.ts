@@ -14,7 +14,7 @@ import type {
 } from "../../core/adapters/runtime";
 import { WebRuntime } from "../../core/adapters/WebRuntime";
 import { i18n } from "../../core/i18n/i18n";
-import { themeStore } from "../../ui-kit/theme/themeStore";
+import { themeStore } from "../../ui-kit/theme/windowTheme";
 import { addNativeListener, ask, send } from "../nativeCalls";
 import { ColorUtil } from "./ColorUtil";
 import { ContainerFileHandle } from "./ContainerFileHandle";

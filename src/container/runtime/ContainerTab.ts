@@ -1,7 +1,7 @@
 /** A browser tab within the native shell. */
 import type { TabHandle } from "../../core/adapters/runtime";
 import { App } from "../../core/config/App";
-import { themeStore } from "../../ui-kit/theme/themeStore";
+import { themeStore } from "../../ui-kit/theme/windowTheme";
 import { addNativeListener, ask } from "../nativeCalls";
 import { ColorUtil } from "./ColorUtil";
 

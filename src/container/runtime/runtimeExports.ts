@@ -3,7 +3,7 @@ import { containerFile } from "../../core/adapters/containerFile";
 import { type ApiRequestBuilder, getApiRequestBuilder } from "../../core/adapters/requestBuilder";
 import { getRuntimeAdapter, setRuntimeAdapter } from "../../core/adapters/runtime";
 import { defaultKitTheme } from "../../ui-kit/theme/ColorPalette";
-import { themeStore } from "../../ui-kit/theme/themeStore";
+import { themeStore } from "../../ui-kit/theme/windowTheme";
 import { ContainerRuntime } from "./ContainerRuntime";
 import { getContainerFile, getFileForPlugin } from "./getContainerFile";
 import { LegacyRequestBuilderAdapter } from "./LegacyRequestBuilderAdapter";

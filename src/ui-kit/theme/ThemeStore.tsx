@@ -2,7 +2,7 @@
 import { ThemeProvider } from "@emotion/react";
 import type { ReactNode } from "react";
 import { useValueStore } from "../../core/adapters/adapterStore";
-import { themeStore } from "./themeStore";
+import { themeStore } from "./windowTheme";
 import { defaultKitTheme } from "./ColorPalette";
 import type { KitTheme } from "./KitTheme";
 

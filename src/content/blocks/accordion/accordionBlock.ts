@@ -7,5 +7,5 @@ export const accordionBlock = widgetBlock({
   name: ACCORDION_BLOCK_TAG,
   attributes: ["auto-collapse", "expand-first-by-default"],
   hasNestedEditables: true,
-  load: () => import("./AccordionBlock"),
+  load: () => import("./accordionDrawing"),
 });

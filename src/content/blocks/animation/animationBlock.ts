@@ -6,5 +6,5 @@ export const ANIMATION_BLOCK_TAG = "animation-block";
 export const animationBlock = contentBlock({
   name: ANIMATION_BLOCK_TAG,
   attributes: ["type"],
-  load: () => import("./AnimationBlock"),
+  load: () => import("./animationDrawing"),
 });

@@ -7,5 +7,5 @@ export const buttonBlock = widgetBlock({
   name: BUTTON_BLOCK_TAG,
   attributes: ["link", "background-color", "text-color"],
   allowAlign: true,
-  load: () => import("./ButtonBlock"),
+  load: () => import("./buttonDrawing"),
 });

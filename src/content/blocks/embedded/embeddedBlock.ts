@@ -6,5 +6,5 @@ export const EMBEDDED_BLOCK_TAG = "embedded-block";
 export const embeddedBlock = widgetBlock({
   name: EMBEDDED_BLOCK_TAG,
   attributes: ["url", "height", "height-mobile", "enable-interaction", "enable-scrolling"],
-  load: () => import("./EmbeddedBlock"),
+  load: () => import("./embeddedDrawing"),
 });

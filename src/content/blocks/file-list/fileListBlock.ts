@@ -7,5 +7,5 @@ export const fileListBlock = widgetBlock({
   name: FILE_LIST_BLOCK_TAG,
   attributes: ["show-heading"],
   defaultOnCard: true,
-  load: () => import("./FileListBlock"),
+  load: () => import("./fileListDrawing"),
 });

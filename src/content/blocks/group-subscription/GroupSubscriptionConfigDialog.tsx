@@ -10,7 +10,7 @@ import { ConfigForm } from "../../config/configForms";
 import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { BlockUtil } from "../base/BlockUtil";
 import type { WidgetBlock } from "../base/WidgetBlockElement";
-import { readGroupSubscription } from "./GroupSubscriptionBlock";
+import { readGroupSubscription } from "./groupSubscriptionDrawing";
 import { GROUP_SUBSCRIPTION_BLOCK_NAME } from "./groupSubscriptionBlock";
 import type { GroupSubscriptionConfigValues } from "./groupSubscriptionConfigProps";
 

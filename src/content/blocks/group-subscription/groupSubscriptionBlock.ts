@@ -8,5 +8,5 @@ export const groupSubscriptionBlock = widgetBlock({
   attributes: ["group-id", "join-label", "leave-label", "background-color", "text-color"],
   allowAlign: true,
   needsAccount: true,
-  load: () => import("./GroupSubscriptionBlock"),
+  load: () => import("./groupSubscriptionDrawing"),
 });

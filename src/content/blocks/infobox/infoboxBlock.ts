@@ -7,5 +7,5 @@ export const infoboxBlock = widgetBlock({
   name: INFOBOX_BLOCK_TAG,
   attributes: ["type"],
   defaultOnCard: true,
-  load: () => import("./InfoboxBlock"),
+  load: () => import("./infoboxDrawing"),
 });

@@ -7,5 +7,5 @@ export const mentionBlock = contentBlock({
   name: MENTION_BLOCK_TAG,
   attributes: ["user-id", "label"],
   isInline: true,
-  load: () => import("./MentionBlock"),
+  load: () => import("./mentionDrawing"),
 });

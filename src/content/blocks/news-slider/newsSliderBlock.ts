@@ -21,5 +21,5 @@ export const newsSliderBlock = contentBlock({
   ],
   // Whoever changes the others says when it is done.
   observedAttributes: ["updated"],
-  load: () => import("./NewsSliderBlock"),
+  load: () => import("./newsSliderDrawing"),
 });

@@ -6,5 +6,5 @@ export const PLUGIN_BLOCK_TAG = "plugin-block";
 export const pluginBlock = widgetBlock({
   name: PLUGIN_BLOCK_TAG,
   attributes: ["installation-id", "height", "height-mobile", "disable-interaction", "disable-scrolling"],
-  load: () => import("./PluginBlock"),
+  load: () => import("./pluginDrawing"),
 });

@@ -6,5 +6,5 @@ export const USER_PROFILE_BLOCK_TAG = "user-profile-block";
 export const userProfileBlock = contentBlock({
   name: USER_PROFILE_BLOCK_TAG,
   attributes: ["user-id"],
-  load: () => import("./UserProfileBlock"),
+  load: () => import("./userProfileDrawing"),
 });
