@@ -34,7 +34,7 @@ const latestPost = async (platform: DemoPlatform) => (await platform.state("post
 async function publish(page: Page, platform: DemoPlatform): Promise<void> {
   const before = (await platform.state("posts")).length;
   await page.getByRole("button", { name: "Publish" }).click();
-  const isAsked = page.getByRole("button", { name: "Continue" });
+  const isAsked = page.getByRole("button", { name: "Notify readers" });
   await isAsked
     .or(page.getByText("Published", { exact: true }))
     .first()
@@ -58,7 +58,7 @@ for (const [form, options] of [
       await textArea(page).click();
       await page.keyboard.type("Breakfast for everybody.");
       await page.getByRole("button", { name: "Publish" }).click();
-      await page.getByRole("button", { name: "Continue" }).click();
+      await page.getByRole("button", { name: "Notify readers" }).click();
       await expect(page.getByText("Published", { exact: true })).toBeVisible();
       await expect(page.getByRole("textbox", { name: "Title" })).toHaveCount(0);
       await expect(page.getByRole("heading", { name: "The canteen opens at 7" }).first()).toBeVisible();
@@ -156,7 +156,7 @@ test("a post has a video: one from a video site, then an uploaded one with a pic
   const chooser = page.waitForEvent("filechooser");
   await dialog.getByRole("button", { name: "Select video" }).click();
   await (await chooser).setFiles({ name: "film.mp4", mimeType: "video/mp4", buffer: Buffer.from("film") });
-  await dialog.getByRole("button", { name: "Picture 2 from the video" }).click();
+  await dialog.getByRole("button", { name: "Image 2 from the video" }).click();
   await dialog.getByRole("button", { name: "Save" }).click();
   await expect(page.getByRole("button", { name: "Edit video" })).toBeVisible();
   await publish(page, platform);
@@ -179,7 +179,7 @@ for (const [reason, rule] of [
       ...rule,
     });
     await page.getByRole("button", { name: "Publish" }).click();
-    await page.getByRole("button", { name: "Continue" }).click();
+    await page.getByRole("button", { name: "Notify readers" }).click();
     await expect(page.getByRole("alert").first()).toBeVisible();
     await expect(title(page)).toHaveValue("Still here");
     await mend();
@@ -202,7 +202,7 @@ test("nothing more is written while a post is on its way: it would go with the e
     hold: true,
   });
   await page.getByRole("button", { name: "Publish" }).click();
-  await page.getByRole("button", { name: "Continue" }).click();
+  await page.getByRole("button", { name: "Notify readers" }).click();
   await expect(page.getByRole("button", { name: "Publish ..." })).toBeVisible();
   await textArea(page).click({ force: true });
   await page.keyboard.type("Too late");
@@ -225,7 +225,7 @@ test("what was written comes back after the session has ended, and after the tab
   await page.getByRole("switch", { name: "Comments" }).click();
   await platform.expire(sessionID);
   await page.getByRole("button", { name: "Publish" }).click();
-  await page.getByRole("button", { name: "Continue" }).click();
+  await page.getByRole("button", { name: "Notify readers" }).click();
   await expect(page.getByRole("button", { name: "Sign in" }).first()).toBeVisible();
   await expect(title(page)).toHaveValue("Half a");
   await page.close();

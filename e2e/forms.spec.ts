@@ -52,14 +52,14 @@ test("a long list goes on while it is scrolled, and a missing choice is asked fo
   await section.getByRole("button", { name: "OK" }).click();
   const store = section.getByRole("combobox", { name: "Store" });
   await expect(store).toBeFocused();
-  await expect(section.getByText("Store is a required field")).toBeVisible();
+  await expect(section.getByText("Store is required")).toBeVisible();
   await store.press("ArrowDown");
   for (const name of ["Store 10", "Store 20", "Store 30"]) {
     await section.getByRole("option", { name, exact: true }).scrollIntoViewIfNeeded();
   }
   await store.fill("34");
   await section.getByRole("option", { name: "Store 34" }).click();
-  await expect(section.getByText("Store is a required field")).toHaveCount(0);
+  await expect(section.getByText("Store is required")).toHaveCount(0);
 });
 
 test("a picture is uploaded, cut and taken away", async ({ page }) => {

@@ -6,7 +6,7 @@ const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
 
 test.use({ contextOptions: { reducedMotion: "reduce" } });
 
-const photos = (page: Page) => page.getByRole("dialog", { name: "Photos" });
+const photos = (page: Page) => page.getByRole("dialog", { name: "Images" });
 const photo = (page: Page) => page.locator(".grid-gallery-item img").first();
 const player = (page: Page) => page.locator(".news-detail-post-video");
 

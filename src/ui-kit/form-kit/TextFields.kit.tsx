@@ -29,7 +29,7 @@ export default function TextFields() {
       <BaseConfigTitle>Welcome box</BaseConfigTitle>
       <Formik
         initialValues={{ title: "", count: 5, text: "", file: "Canteen menu.pdf" }}
-        validate={({ title: text }) => (text ? {} : { title: "title is a required field" })}
+        validate={({ title: text }) => (text ? {} : { title: "title is required" })}
         onSubmit={() => undefined}
       >
         <Form noValidate>
