@@ -117,12 +117,15 @@ const timezone = () => ({
 const operations = {
   // session and sign-in
   /** Takes nothing else from its parameters, so it can follow any other operation in a chain. */
-  discover: (params?: CallSession | null, { sessionProcessing = true }: CallParams = {}) =>
-    get<SessionInfo>("discover", callSession(params), {
+  discover: (params?: CallSession | null, { sessionProcessing = true }: CallParams = {}) => {
+    const changesBefore = ownChanges;
+    return get<SessionInfo>("discover", callSession(params), {
       apiPath: "auth/",
       sessionProcessing,
-      onAnswer: takeDiscoveredSession,
-    }),
+      onAnswer: (session: SessionInfo) =>
+        ownChanges === changesBefore ? takeDiscoveredSession(session) : discoverAgain(params),
+    });
+  },
   signin: (identifier: string, secret: string, locale?: string) =>
     post<SessionInfo>("sessions", { identifier, secret, locale }),
   /** Signs in and enters the app. */
@@ -324,9 +327,20 @@ const callSession = (params?: CallSession | null): CallSession => ({
 });
 const childrenOf = (item: MenuNode) => item.children ?? { data: [], total: 0 };
 const takeSession = (session: SessionInfo) => sessionHolder()?.takeSession(session);
-const takeUser = (user: UserRecord) => sessionHolder()?.updateUser(user);
-const takeUserConfig = (config: UserConfig) => sessionHolder()?.updateUserConfig(config);
+const takeUser = (user: UserRecord) => {
+  ownChanges++;
+  sessionHolder()?.updateUser(user);
+};
+const takeUserConfig = (config: UserConfig) => {
+  ownChanges++;
+  sessionHolder()?.updateUserConfig(config);
+};
 const takeLegalConfig = (config: LegalConfig) => sessionHolder()?.updateBranchLegalConfig(config);
+
+/** How often the user has changed the own account. An answer from before such a change would undo it here. */
+let ownChanges = 0;
+
+const discoverAgain = (params?: CallSession | null): ServerCall => operations.discover(params);
 
 /** A page that something on the way answered in the server's place must not sign the user out. */
 function takeDiscoveredSession(session: SessionInfo | string | null): void {

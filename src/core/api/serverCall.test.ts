@@ -185,6 +185,18 @@ describe("sessions", () => {
     expect(holder.takeSession).toHaveBeenCalledExactlyOnceWith(session);
   });
 
+  test("a discovery that was asked for before the user changed something is made again", async () => {
+    const change = new Deferred<unknown>();
+    const [old, current] = [true, false].map((chatOptOut) => ({ user: { id: "u1", config: { chatOptOut } } }));
+    const { targets } = testServer([{ body: old, after: Promise.resolve(change) }, {}, { body: current }]);
+    const discovery = api.discover();
+    await api.updateUserConfig({ chatOptOut: false });
+    change.resolve();
+    expect(await discovery).toEqual(current);
+    expect(holder.takeSession).toHaveBeenCalledExactlyOnceWith(current);
+    expect(targets()).toHaveLength(3);
+  });
+
   test("that end while the app is in use are told, unless they were left in another tab", async () => {
     document.documentElement.classList.add("loggedin");
     holder.isOnDevice.mockReturnValueOnce(true).mockReturnValueOnce(false);

@@ -7,6 +7,8 @@ export interface TestAnswer {
   status?: number;
   body?: unknown;
   contentType?: string;
+  /** The answer comes after it. */
+  after?: Promise<unknown>;
 }
 
 export const sessionOptions: SessionRequestOptions = {
@@ -41,10 +43,14 @@ export function testServer(
   return { requests, targets: () => requests.map(({ target }) => target) };
 }
 
-function response({ status = 200, body = {}, contentType = "application/json; charset=UTF-8" }: TestAnswer) {
+function response(answer: TestAnswer) {
+  const { status = 200, body = {}, contentType = "application/json; charset=UTF-8", after } = answer;
   return {
     status,
     headers: new Headers({ "Content-Type": contentType }),
-    text: async () => (typeof body === "string" ? body : JSON.stringify(body)),
+    text: async () => {
+      await after;
+      return typeof body === "string" ? body : JSON.stringify(body);
+    },
   };
 }
