@@ -18,6 +18,7 @@ test("the links follow the menu, and a failure leaves them as they were", async 
   authMgr.emit("menuChanged", []);
   expect(get).toHaveBeenCalledTimes(1);
   vi.spyOn(authMgr, "isOlderThanMenu").mockReturnValue(true);
+  vi.spyOn(authMgr, "hasUser").mockReturnValue(true);
   get.mockResolvedValueOnce({ data: [{ id: "chat", nodeType: "folder" }] });
   authMgr.emit("menuChanged", []);
   await vi.waitFor(() => expect(onChange).toHaveBeenCalled());

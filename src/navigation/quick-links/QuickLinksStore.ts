@@ -28,13 +28,15 @@ class QuickLinks extends EventEmitter<{ quicklinksChanged: [] }> {
 
   /** The menu has changed: its links may have, too. */
   followMenu(): void {
-    if (this.#askedAt !== undefined && authMgr.isOlderThanMenu(this.#askedAt)) void this.fetchQuicklinks();
+    const isOld = this.#askedAt !== undefined && authMgr.isOlderThanMenu(this.#askedAt);
+    if (isOld && authMgr.hasUser()) void this.fetchQuicklinks();
   }
 
   async #fetch(): Promise<void> {
     this.#askedAt = Date.now();
-    const call = new MenuClient().get<{ data: MenuNode[] }>({ endpoint: "/quicklinks" });
-    const { data } = await call.catch(() => ({ data: this.#links?.map(({ raw }) => raw) ?? [] }));
+    const call = new MenuClient().get<{ data?: MenuNode[] } | null>({ endpoint: "/quicklinks" });
+    const page = await call.catch(() => undefined);
+    const data = page?.data ?? this.#links?.map(({ raw }) => raw) ?? [];
     const answer = JSON.stringify(data);
     if (answer === this.#answer) return;
     this.#answer = answer;

@@ -150,9 +150,12 @@ export class ClientSidebar implements Sidebar {
     // One post says nothing about the others of its channel.
     if (page.post) return;
     const { installationId = "", menuItemId = "" } = entry.dataset;
-    const marked = authMgr.getInstallation(installationId) ?? authMgr.getMenuItem(menuItemId);
-    const ref = marked?.unreadMarker?.ref;
-    if (ref) setTimeout(() => UnreadMgr.markRead(ref), MARK_AS_READ_DELAY_MS);
+    const findMarker = () =>
+      (authMgr.getInstallation(installationId) ?? authMgr.getMenuItem(menuItemId))?.unreadMarker?.ref;
+    const ref = findMarker();
+    if (!ref) return;
+    // By then the page itself may have marked what it shows.
+    setTimeout(() => findMarker() === ref && UnreadMgr.markRead(ref), MARK_AS_READ_DELAY_MS);
   }
 
   /** A channel is scrolled to with its news page. */
