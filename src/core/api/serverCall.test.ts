@@ -187,7 +187,9 @@ describe("sessions", () => {
 
   test("a discovery that was asked for before the user changed something is made again", async () => {
     const change = new Deferred<unknown>();
-    const [old, current] = [true, false].map((chatOptOut) => ({ user: { id: "u1", config: { chatOptOut } } }));
+    const [old, current] = [true, false].map((chatOptOut) => ({
+      user: { id: "u1", config: { chatOptOut } },
+    }));
     const { targets } = testServer([{ body: old, after: Promise.resolve(change) }, {}, { body: current }]);
     const discovery = api.discover();
     await api.updateUserConfig({ chatOptOut: false });

@@ -78,8 +78,8 @@ export function getUserImageCharacters(user: Actor | null | undefined): string {
 }
 
 /** A letter may be more than one UTF-16 unit. */
-export function firstLetter(text = ""): string {
-  return Array.from(text.trim())[0] ?? "";
+export function firstLetter(text?: string | null): string {
+  return Array.from(text?.trim() ?? "")[0] ?? "";
 }
 
 export interface NamedGroup {
