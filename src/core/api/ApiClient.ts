@@ -84,6 +84,10 @@ function readAnswer(options: CallOptions, request: BuiltRequest, answer: Answer)
   if (!(status >= 200 && status < 300)) {
     throw new HttpError(method, endpoint, status, text, contentType, request);
   }
+  // Not the server, but something on the way, such as the sign-in page of a hotel's network.
+  if (/^\s*<(!doctype html|html)\b/i.test(text)) {
+    throw new HttpError(method, endpoint, status, text, contentType, request);
+  }
   if (text === "") return null;
   if (!contentType?.includes("application/json")) return text;
   try {

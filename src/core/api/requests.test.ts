@@ -111,7 +111,8 @@ describe("answers", () => {
       { status: 500, body: { type: "X" } },
       { status: 500, body: '{"type":"X"}' },
     ],
-    ["JSON that is none", { body: "<html>" }, { status: 200 }],
+    ["JSON that is none", { body: "{" }, { status: 200 }],
+    ["a page in the server's place", { body: "<!DOCTYPE html>", contentType: "text/html" }, { status: 200 }],
   ])("%s fails", async (_, answer, expected) => {
     testServer([answer]);
     const failure = client.get({ endpoint: "/menu" });

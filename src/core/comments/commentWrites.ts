@@ -1,5 +1,6 @@
 /** What people do with comments. It shows wherever the comment is shown; a failure rejects with its reason. */
 import { HypermediaLinkStore } from "../api/HypermediaLinkStore";
+import { inTime } from "../api/inTime";
 import type { Comment, Id } from "../api/records";
 import { postWrites } from "../posts/postRecords";
 import { type CommentBody, PostsClient } from "../posts/PostsClient";
@@ -23,7 +24,7 @@ export async function sendComment(body: CommentBody, parent: CommentParent): Pro
 
 /** Changes what a comment says. */
 export async function saveComment(body: CommentBody, id: Id): Promise<void> {
-  commentWrites.replace(await client.updateComment(body, id));
+  commentWrites.replace(await inTime(client.updateComment(body, id)));
 }
 
 /** The answer holds no text, so a translated comment stays translated. */

@@ -1,8 +1,9 @@
 /**
  * Brings a comment to the server once. When the connection breaks, the comment may have arrived and only its answer got
- * lost: then it is looked for before it is sent again.
+ * lost: then it is looked for before it is sent again. So it is when no answer comes in time.
  */
-import { NetworkError } from "../api/NetworkError";
+import { HttpError } from "../api/HttpError";
+import { inTime } from "../api/inTime";
 import type { Comment } from "../api/records";
 import { type CommentBody, PostsClient } from "../posts/PostsClient";
 import { authMgr } from "../session/authMgr";
@@ -21,13 +22,14 @@ export async function deliverComment(body: CommentBody, parent: CommentParent): 
   uncertain.delete(key);
   if (arrived) return arrived;
   try {
-    return await create(body, parent);
+    return await inTime(create(body, parent));
   } catch (error) {
-    if (!(error instanceof NetworkError)) throw error;
+    if (error instanceof HttpError) throw error;
     uncertain.add(key);
-    const comment = await findArrived(body, parent).catch(() => Promise.reject(error));
-    uncertain.delete(key);
+    const comment = await inTime(findArrived(body, parent)).catch(() => Promise.reject(error));
+    // It may still be on its way.
     if (!comment) throw error;
+    uncertain.delete(key);
     return comment;
   }
 }

@@ -8,6 +8,7 @@ import { CommentContext } from "../../content/comments/CommentContext";
 import { CommentItem } from "../../content/comments/CommentSection";
 import { goToWithReferrer } from "../../navigation/referrer/goToWithReferrer";
 import { PostReferrer } from "../../navigation/referrer/PostReferrer";
+import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { LoadMoreButton } from "../../ui-kit/button/LoadMoreButton";
 import { parseInternalLink } from "../../ui-kit/links/openLink";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
@@ -32,6 +33,7 @@ export function ProfileCommentList({ user, isMyself }: { user: UserRecord; isMys
             : t("profile.comments.blank-slate", fullName(user))}
         </p>
       )}
+      {query.isError && !comments && <ErrorBlankSlate onReloadClick={query.refetch} />}
       <CommentContext value={options}>
         <ul className="comments-list">
           {comments?.map(({ id }) => (

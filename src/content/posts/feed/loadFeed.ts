@@ -1,5 +1,6 @@
 /** The first page of a news page or a channel, for widgets. With both ids the news page counts. */
 import { api } from "../../../core/api/api";
+import { inTime } from "../../../core/api/inTime";
 import type { Id, ResultPage, UnreadMarker } from "../../../core/api/records";
 import type { FeedEntry } from "./FeedEntry";
 
@@ -20,7 +21,9 @@ interface LoadedFeed {
   unreadMarker?: UnreadMarker;
 }
 
-export async function loadFeed(request: FeedRequest): Promise<LoadedFeed> {
+export const loadFeed = (request: FeedRequest): Promise<LoadedFeed> => inTime(load(request));
+
+async function load(request: FeedRequest): Promise<LoadedFeed> {
   const { newspageId, channelId = "", feedType, limit, offset } = request;
   if (newspageId) {
     const isDashboard = feedType === "dashboard";

@@ -7,6 +7,7 @@ import { UnreadMgr } from "../../../core/state/UnreadMgr";
 import { yq } from "../../../core/yq";
 import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto } from "../../../ui-kit/dom/renderToFragment";
+import { ErrorBlankSlate } from "../../../ui-kit/blank-slate/ErrorBlankSlate";
 import { decodeHTML, encodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
 import { Html } from "../../../ui-kit/html/writeHtml";
 import { Spinner } from "../../../ui-kit/spinner/Spinner";
@@ -169,8 +170,7 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
     if (this.#isDisposed) return;
     if (!feed) {
       // What is there stays: the next refresh tries again.
-      if (!this.#list.current)
-        this.#showBlankSlate(sanitize(i18n.get("startpage.widget.NewsFeed.load-error")));
+      if (!this.#list.current) this.#showFailure();
       return;
     }
     if (this.hasContent(feed.page)) {
@@ -216,6 +216,16 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
     this.widget?.classList.remove("loading");
     this.hideWidget();
     this.#show(<Html className="blank-slate" html={text || this.#settings.blankslate} />);
+  }
+
+  #showFailure(): void {
+    this.hideWidget();
+    this.#show(
+      <ErrorBlankSlate
+        errorMessage={i18n.get("startpage.widget.NewsFeed.load-error")}
+        onReloadClick={() => this.#load("refresh")}
+      />,
+    );
   }
 
   #show(content: ReactNode): void {
