@@ -146,7 +146,6 @@ export class ContentListRenderer {
     );
     if (typeof retry === "function") {
       const button = createElement("button", "light", i18n.get("contentlist.error.reload"));
-      button.type = "button";
       button.addEventListener("click", () => {
         this.empty();
         retry();

@@ -19,7 +19,6 @@ const text = (key: string) => i18n.get(`editor.toolbar.acknowledgement.export${k
 
 export function startExport(postId: Id): void {
   const button = createElement("button", "positive", text(".download-csv"));
-  button.type = "button";
   let call: ServerCall<AcknowledgementPage> | undefined;
   let isOpen = true;
   const dialog = new Dialog({

@@ -122,7 +122,6 @@ function createButton(
   const icon = createElement("span", "yq-icon", glyph);
   icon.setAttribute("aria-hidden", "true");
   const button = createElement("button", className, glyph && icon, text);
-  button.type = "button";
   button.addEventListener("click", onClick);
   return button;
 }

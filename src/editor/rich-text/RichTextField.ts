@@ -197,7 +197,6 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
 
   #offerRetry(place: HTMLElement): void {
     const retry = createElement("button", "light", i18n.get("editor.field.rich-text.retry"));
-    retry.type = "button";
     retry.addEventListener("click", () => {
       place.remove();
       if (this.element) void this.#start(this.element);

@@ -141,10 +141,7 @@ export class Search {
   }
 
   #withToggle(): HTMLElement {
-    const toggle = document.createElement("button");
-    toggle.type = "button";
-    toggle.className = "search yq-icon";
-    toggle.textContent = IconName.search;
+    const toggle = createElement("button", "search yq-icon", IconName.search);
     toggle.setAttribute("aria-label", i18n.get("Search.placeholder"));
     toggle.addEventListener("click", () => this.toggle());
     return createElement("div", "", this.#content, toggle);

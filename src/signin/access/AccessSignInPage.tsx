@@ -129,11 +129,9 @@ export class AccessSignInPage extends SignInFrame {
     form.append(button);
     if (form instanceof HTMLFormElement) {
       form.noValidate = true;
+      button.type = "submit";
       form.addEventListener("submit", (event) => void run(event));
-    } else {
-      button.type = "button";
-      button.addEventListener("click", (event) => void run(event));
-    }
+    } else button.addEventListener("click", (event) => void run(event));
   }
 
   #renderAccessCodeView(): void {

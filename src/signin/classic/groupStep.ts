@@ -6,6 +6,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { setBtnLoading } from "../../ui-kit/dom/buttonState";
+import { createElement } from "../../ui-kit/dom/createElement";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { plainText } from "../../ui-kit/html/sanitize";
 import { inTime } from "../../core/api/inTime";
@@ -45,10 +46,7 @@ function textElement(tag: string, key: string, className = ""): HTMLElement[] {
 }
 
 function createFinishButton({ sessionID }: SessionInfo): HTMLElement {
-  const button = document.createElement("button");
-  button.type = "button";
-  button.className = "action-login positive";
-  button.textContent = i18n.get("signup.groups.submit");
+  const button = createElement("button", "action-login positive", i18n.get("signup.groups.submit"));
   button.addEventListener("click", async () => {
     setBtnLoading(button, true);
     authMgr.resetTemporarySessionInfo();

@@ -299,7 +299,6 @@ export class ServerDrivenSignInPage extends SignInFrame implements ViewListPage 
     form.classList.add("signin-form");
     const text = signInText("choose-groups.button.submit");
     const button = createElement("button", "clickable submit type-submit positive", text);
-    button.type = "button";
     button.addEventListener("click", async () => {
       setBtnLoading(button, true, `${button.textContent} ...`);
       await this.#goOnWith(session.sessionID);

@@ -102,6 +102,7 @@ export class ShownView {
     if (recovery) form.append(this.#createViewLink(recovery, "recovery"));
     const text = buttonText(this.view.id, name, link);
     const button = createElement("button", `clickable ${name} type-submit positive`, text);
+    button.type = "submit";
     this.buttons[name] = button;
     form.append(button);
     if (signsInByCookie(this.view, this.page.params)) this.#addressToServer(form, link);
@@ -180,9 +181,8 @@ export function createSignOn(view: SignInView, link: OnboardingLink, askForTerms
 
 /** Leads to another view of the page. */
 function createControl(asButton: boolean, className: string, text: string): HTMLElement {
-  const control = asButton
-    ? Object.assign(createElement("button", `${className} clickable button`, text), { type: "button" })
-    : createElement("a", `${className} clickable`, text);
+  const classes = `${className} clickable${asButton ? " button" : ""}`;
+  const control = createElement(asButton ? "button" : "a", classes, text);
   control.role = "button";
   control.tabIndex = 0;
   return control;

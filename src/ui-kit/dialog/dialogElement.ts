@@ -59,8 +59,7 @@ export function createItem(item: DialogItem, handlers: DialogHandlers): HTMLElem
   if (item.id === "loading") return createElement("li", "ma-list-item loading", item.el ?? item.text);
   const href = sanitizeURL(item.link);
   const control = createElement(href ? "a" : "button", "ma-list-item clickable", item.el ?? item.text);
-  if (control instanceof HTMLAnchorElement) control.href = href as string;
-  else control.type = "button";
+  if (href) control.setAttribute("href", href);
   if (item.label) control.setAttribute("aria-label", item.label);
   control.dataset.id = item.id;
   control.addEventListener("click", (event) => handlers.ok(event, item));
@@ -75,7 +74,6 @@ function createButtons(options: DialogOptions, handlers: DialogHandlers): HTMLEl
     "cancel-button button",
     options.cancelButtonText ?? i18n.get("dialog.cancel"),
   );
-  cancel.type = "button";
   cancel.addEventListener("click", (event) => handlers.cancel(event));
   const ok = createOkButton(options);
   ok.classList.add("ok-button", "button", ...(okButtonClass || "positive").split(/\s+/).filter(Boolean));
@@ -92,11 +90,7 @@ function createButtons(options: DialogOptions, handlers: DialogHandlers): HTMLEl
 function createOkButton({ okButtonLink, okButtonText }: DialogOptions): HTMLElement {
   const text = okButtonText ?? i18n.get("dialog.ok");
   const href = sanitizeURL(okButtonLink);
-  if (!href) {
-    const button = createElement("button", "", text);
-    button.type = "button";
-    return button;
-  }
+  if (!href) return createElement("button", "", text);
   const link = createElement("a", "", text);
   link.href = href;
   link.target = "_blank";
@@ -111,7 +105,6 @@ function canClose({ type = "alert", okButton, preventHide }: DialogOptions): boo
 
 function createCloseButton(handlers: DialogHandlers): HTMLElement {
   const button = createElement("button", "close-button yq-icon", IconName.cancel);
-  button.type = "button";
   button.setAttribute("aria-label", i18n.get("close"));
   button.addEventListener("click", (event) => handlers.cancel(event));
   return button;

@@ -51,10 +51,7 @@ function showNotice(message: GrowlMessage, options: GrowlOptions = {}): HTMLElem
 }
 
 function createButton({ text, run }: Required<GrowlOptions>["action"]): HTMLElement {
-  const button = document.createElement("button");
-  button.type = "button";
-  button.className = "growl-action";
-  button.textContent = text;
+  const button = createElement("button", "growl-action", text);
   button.addEventListener("click", run);
   return button;
 }

@@ -57,7 +57,6 @@ const isBack = (slot: HeaderSlot) => hasWord(slot, "back");
 
 function createButton({ type, label, action, disabled }: HeaderButton, content: Content): HTMLElement {
   const button = createElement("button", type, ...content);
-  button.type = "button";
   button.disabled = disabled === true;
   if (label) button.setAttribute("aria-label", label);
   button.addEventListener("click", (event) => void (action ?? leavePage)(event));

@@ -19,10 +19,8 @@ export const StudioLink = {
   /** The parent is the link itself. The button only shows it. */
   appendOpenInPanelBtn: (parent: Element): void => {
     const key = `post.${StudioLink.getPrefix()}-link.switch-to-full`;
-    const button = document.createElement("button");
-    button.type = "button";
+    const button = createElement("button", "", i18n.get(`${key}.btn`));
     button.tabIndex = -1;
-    button.textContent = i18n.get(`${key}.btn`);
     const tooltip = createElement("p", "tooltip left", i18n.get(key));
     parent.append(button, tooltip);
   },

@@ -23,7 +23,6 @@ export class VideoField extends LocalizedField<PostVideo, VideoFieldOptions> {
   render(parent: HTMLElement): void {
     this.element = createField(this.options, parent);
     const remove = createElement("button", "light yq-icon", IconName.trash);
-    remove.type = "button";
     remove.setAttribute("aria-label", i18n.get("VideoDialog.remove"));
     remove.addEventListener("click", () => this.setValue(null));
     this.#preview.append(this.#createButton("light", this.options.editBtnText), remove);
@@ -73,7 +72,6 @@ export class VideoField extends LocalizedField<PostVideo, VideoFieldOptions> {
 
   #createButton(className: string, text: string): HTMLButtonElement {
     const button = createElement("button", className, text);
-    button.type = "button";
     button.addEventListener("click", () => this.openVideoDialog());
     return button;
   }
