@@ -37,6 +37,16 @@ test("the focus stays in the newest layer and goes round in it", () => {
   expect(document.activeElement?.id).toBe("outside");
 });
 
+test("a text in a frame, whose focus no event tells of, has it again after a layer above", () => {
+  const trap = AccessibilityHelper.trapFocus(find("first"));
+  find("a").focus();
+  window.addEventListener("focus", (event) => event.stopPropagation(), { capture: true, once: true });
+  find("b").focus();
+  AccessibilityHelper.untrapFocus(AccessibilityHelper.trapFocus(find("second")));
+  expect(document.activeElement?.id).toBe("b");
+  AccessibilityHelper.untrapFocus(trap);
+});
+
 test("what a notice offers can be reached from the layer below it", () => {
   document.body.insertAdjacentHTML(
     "beforeend",

@@ -134,9 +134,13 @@ export const AccessibilityHelper = {
 
   /** Several layers may be open: the newest one holds the focus. */
   trapFocus: (element: HTMLElement): FocusTrap => {
+    const { activeElement } = document;
+    const [below] = traps;
+    // Browsers do not tell when the focus goes into a frame, such as the text of an editor.
+    if (below?.el.contains(activeElement)) below.lastFocused = activeElement;
     const trap: FocusTrap = {
       el: element,
-      lastFocused: document.activeElement,
+      lastFocused: activeElement,
       handler: (event) => keepInside(trap, event),
     };
     stopListening(traps[0]);
