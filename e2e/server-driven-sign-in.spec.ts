@@ -79,7 +79,7 @@ for (const [name, layout] of Object.entries(layouts)) {
 
     test("a work address is proved by a code", async ({ page }) => {
       await page.goto("/");
-      await press(page, "I have a Zavik e-mail address");
+      await press(page, "I have a Zavik email address");
       await page.getByLabel("Your company email address").fill("nina@demo.example");
       await press(page, "Continue");
       await page.getByLabel("Your verification code").fill(code);

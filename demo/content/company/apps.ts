@@ -22,7 +22,7 @@ const apps: [key: string, usageCount: number, english: Texts, german: Texts][] =
     "academy",
     96,
     ["Zavik Academy", "Courses for the sofa and the shop floor"],
-    ["Zavik Akademie", "Kurse für das Sofa und den Markt"],
+    ["Zavik-Akademie", "Kurse für das Sofa und den Markt"],
   ],
   [
     "stock",
@@ -47,7 +47,7 @@ const apps: [key: string, usageCount: number, english: Texts, german: Texts][] =
     "service-desk",
     120,
     ["Service desk", "When something beeps, blinks or does not"],
-    ["Servicedesk", "Wenn etwas piept, blinkt oder eben nicht"],
+    ["IT-Hilfe", "Wenn etwas piept, blinkt oder eben nicht"],
   ],
   [
     "lunch",

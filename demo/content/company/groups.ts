@@ -7,8 +7,8 @@ export const groupID = (key: string): Id => idOf("group", key);
 
 interface GroupPlan {
   key: string;
-  name: string;
-  description: string;
+  en: [name: string, description: string];
+  de: [name: string, description: string];
   members: (user: StoredUser, index: number) => boolean;
   open?: boolean;
 }
@@ -18,77 +18,78 @@ const hobby = (share: number, offset: number) => (_: StoredUser, index: number) 
 const plans: GroupPlan[] = [
   {
     key: "stores",
-    name: "Stores",
-    description: "Everyone on the shop floor",
+    en: ["Stores", "Everyone on the shop floor"],
+    de: ["Märkte", "Alle, die im Markt arbeiten"],
     members: (user) => user.department === "Stores",
   },
   {
     key: "head-office",
-    name: "Head office",
-    description: "Brno, floors one to four",
+    en: ["Head office", "Brno, floors one to four"],
+    de: ["Zentrale", "Brünn, vom ersten bis zum vierten Stock"],
     members: (user) => user.location === "Brno, head office",
   },
   {
     key: "logistics",
-    name: "Logistics",
-    description: "Břeclav logistics centre and the road",
+    en: ["Logistics", "Břeclav logistics centre and the road"],
+    de: ["Logistik", "Logistikzentrum Břeclav und alle, die unterwegs sind"],
     members: (user) => user.department === "Logistics",
   },
   {
     key: "team-leads",
-    name: "Team leads",
-    description: "Everyone who plans and leads a team",
+    en: ["Team leads", "Everyone who plans and leads a team"],
+    de: ["Teamleitungen", "Alle, die ein Team planen und leiten"],
     members: (user) => /manager|lead|head|chief/i.test(user.position ?? ""),
   },
   {
     key: "first-aiders",
-    name: "First aiders",
-    description: "Trained and easy to find: green badge",
+    en: ["First aiders", "Trained and easy to find: green badge"],
+    de: ["Ersthelferinnen und Ersthelfer", "Ausgebildet und leicht zu finden: grüne Plakette"],
     members: hobby(6, 0),
   },
   {
     key: "choir",
-    name: "Zavik choir",
-    description: "Tuesdays at half past five. No audition, only courage.",
+    en: ["Zavik choir", "Tuesdays at half past five. No audition, only courage."],
+    de: ["Zavik-Chor", "Dienstags um halb sechs. Kein Vorsingen, nur Mut."],
     members: hobby(7, 2),
     open: true,
   },
   {
     key: "runners",
-    name: "Running group",
-    description: "Three speeds: fast, friendly and with dog",
+    en: ["Running group", "Three speeds: fast, friendly and with dog"],
+    de: ["Laufgruppe", "Drei Tempi: schnell, gemütlich und mit Hund"],
     members: hobby(5, 1),
     open: true,
   },
   {
     key: "seed-swap",
-    name: "Seed swap",
-    description: "Old varieties, new friends",
+    en: ["Seed swap", "Old varieties, new friends"],
+    de: ["Samentausch", "Alte Sorten, neue Freunde"],
     members: hobby(4, 0),
     open: true,
   },
   {
     key: "repair-cafe",
-    name: "Repair café",
-    description: "Every first Friday in the workshop of Prague East",
+    en: ["Repair café", "Every first Friday in the workshop of Prague East"],
+    de: ["Repair-Café", "Jeden ersten Freitag in der Werkstatt von Prag Ost"],
     members: hobby(8, 3),
     open: true,
   },
   {
     key: "parents",
-    name: "Parents at Zavik",
-    description: "Questions, hand-me-downs, short nights",
+    en: ["Parents at Zavik", "Questions, hand-me-downs, short nights"],
+    de: ["Eltern bei Zavik", "Fragen, Kleidertausch, kurze Nächte"],
     members: hobby(6, 4),
     open: true,
   },
 ];
 
 export function createGroups(): StoredGroup[] {
-  return plans.map(({ key, name, description, open }) => ({
+  const texts = ([title, description]: GroupPlan["en"]) => ({ title, description });
+  return plans.map(({ key, en, de, open }) => ({
     id: groupID(key),
-    lastName: name,
-    name,
-    config: { localization: { en_US: { title: name, description }, de_DE: { title: name, description } } },
+    lastName: en[0],
+    name: en[0],
+    config: { localization: { en_US: texts(en), de_DE: texts(de) } },
     open: open ?? false,
   }));
 }

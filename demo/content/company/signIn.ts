@@ -1,4 +1,4 @@
-/** The sign-in page as the server describes it: by password, company account, access code or work e-mail. */
+/** The sign-in page as the server describes it: by password, company account, access code or work email. */
 import type { OnboardingConfig, OnboardingField } from "../../../src/core/api/records";
 
 const post = (href: string, form: OnboardingField[], en: string, de: string) => ({
@@ -28,7 +28,7 @@ export const serverDrivenSignIn: OnboardingConfig = {
         submit: post(
           "/api/sessions",
           [
-            text("identifier", "email", "E-mail address", "E-Mail-Adresse"),
+            text("identifier", "email", "Email address", "E-Mail-Adresse"),
             text("secret", "password", "Password", "Passwort"),
           ],
           "Sign in",
@@ -42,8 +42,8 @@ export const serverDrivenSignIn: OnboardingConfig = {
           submit: post(
             "/api/recoveries",
             [
-              text("identifier", "email", "E-mail address", "E-Mail-Adresse"),
-              text("recoveryCode", "text", "Code from the e-mail", "Code aus der E-Mail", false),
+              text("identifier", "email", "Email address", "E-Mail-Adresse"),
+              text("recoveryCode", "text", "Code from the email", "Code aus der E-Mail", false),
             ],
             "Continue",
             "Weiter",
@@ -96,9 +96,9 @@ export const serverDrivenSignIn: OnboardingConfig = {
       type: "form",
       localization: {
         en_US: {
-          title: "Join with your work e-mail",
+          title: "Join with your work email",
           description: "We send you a code. It is valid for ten minutes.",
-          label: "I have a Zavik e-mail address",
+          label: "I have a Zavik email address",
         },
         de_DE: {
           title: "Mit der Dienst-E-Mail beitreten",
@@ -110,7 +110,7 @@ export const serverDrivenSignIn: OnboardingConfig = {
         submit: post(
           "/api/sessions/bonding",
           [
-            text("emails/primary", "email", "Work e-mail", "Dienst-E-Mail"),
+            text("emails/primary", "email", "Work email", "Dienst-E-Mail"),
             text("secret", "text", "Code", "Code", false),
           ],
           "Continue",

@@ -158,7 +158,7 @@ const tree: MenuEntry[] = [
         ],
         kind: "folder",
         children: [
-          page("academy", "Zavik Academy", "Zavik Akademie", "e"),
+          page("academy", "Zavik Academy", "Zavik-Akademie", "e"),
           {
             key: "courses",
             en: "Course catalogue",
@@ -174,7 +174,7 @@ const tree: MenuEntry[] = [
   {
     key: "services",
     en: "Services",
-    de: "Services",
+    de: "Service",
     icon: "?",
     picture: "phone-8",
     about: [

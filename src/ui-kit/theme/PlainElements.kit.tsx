@@ -23,7 +23,7 @@ export default function PlainElements() {
       <h3>Fields</h3>
       <div css={{ display: "grid", gap: 12, maxWidth: 420 }}>
         <label>
-          E-mail address
+          Email address
           <input type="email" placeholder="name@company.com" />
         </label>
         <label>

@@ -206,13 +206,16 @@ export function createIdeas(): WrittenText[] {
       kicker: ["Idea of the month", "Idee des Monats"],
       en: {
         title: en[0],
-        blocks: [en[1], `The jury awarded **${prize} euros**. Your idea? The idea box is in the launchpad.`],
+        blocks: [
+          en[1],
+          `The jury awarded **${prize} euros**. Your idea? You find the idea box among the apps.`,
+        ],
       },
       de: {
         title: de[0],
         blocks: [
           de[1],
-          `Die Jury vergab dafür **${prize} Euro**. Ihre Idee? Die Ideenbox finden Sie im Launchpad.`,
+          `Die Jury vergab dafür **${prize} Euro**. Ihre Idee? Die Ideenbox finden Sie bei den Apps.`,
         ],
       },
     }),

@@ -479,7 +479,7 @@ export function createInterviews(): WrittenText[] {
         en,
         `Three questions for ${firstName} ${lastName}, ${position.toLowerCase()}, ${location}, with us since ${colleague.since}.`,
       ),
-      de: text(de, `Drei Fragen an ${firstName} ${lastName} (${location}), seit ${colleague.since} bei uns.`),
+      de: text(de, `Drei Fragen an ${firstName} ${lastName}, seit ${colleague.since} bei uns.`),
     });
   });
 }

@@ -29,7 +29,7 @@ const windows: Window[] = [
     de: "Kartenzahlung geht wieder, bevor die erste Kundin kommt. Wenn nicht: Die Notfallnummer steht auf der roten Karte unter der Lade.",
   },
   {
-    service: ["E-mail", "E-Mail"],
+    service: ["Email", "E-Mail"],
     from: "20:00",
     to: "21:00",
     inDays: 2,
@@ -77,7 +77,7 @@ const windows: Window[] = [
     de: "Bitte speichern Sie offene Pläne vor sieben. Die neue Version kennt Dachschrägen.",
   },
   {
-    service: ["Zavik Academy", "Zavik Akademie"],
+    service: ["Zavik Academy", "Zavik-Akademie"],
     from: "06:00",
     to: "07:30",
     inDays: 3,
@@ -101,7 +101,7 @@ export function createMaintenanceNotes(): WrittenText[] {
       channel: "safety",
       author: "filip-urban",
       age: [`week ${index * 3 + 1} day 2`, "15:30"],
-      kicker: ["Service desk", "Service Desk"],
+      kicker: ["Service desk", "IT-Hilfe"],
       settings: { likes: String(2 + (index % 4)) },
       en: {
         title: `${service[0]}: short break on {+${inDays}}`,

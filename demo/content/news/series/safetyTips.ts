@@ -79,7 +79,7 @@ const tips: Tip[] = [
     ],
     de: [
       "USB-Stick gefunden? Er hat Sie gefunden",
-      "Nie einstecken, um zu sehen, wem er gehört. Bringen Sie ihn zum Service Desk. Dort steht ein eigener Computer, der krank werden darf.",
+      "Nie einstecken, um zu sehen, wem er gehört. Bringen Sie ihn zur IT-Hilfe. Dort steht ein eigener Computer, der krank werden darf.",
     ],
   },
   {

@@ -184,7 +184,7 @@ const snapshots: [author: string, picture: string, en: string, de: string, ...co
     "filip-urban",
     "desk-8",
     "A quiet day on the service desk. I do not trust it.",
-    "Ein ruhiger Tag im Service Desk. Ich traue ihm nicht.",
+    "Ein ruhiger Tag in der IT-Hilfe. Ich traue ihm nicht.",
     "david-klein: Do not say it out loud!",
   ],
   [
