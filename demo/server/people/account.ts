@@ -63,6 +63,7 @@ export function addAccount(api: Api, platform: Platform): void {
       UserConfig & { acceptedLegalNotification: boolean; acceptedDocuments: LegalDocument[] | null }
     >(c);
     const { acceptedLegalNotification, acceptedDocuments, ...config } = changes;
+    allow(config.flags === undefined);
     if (acceptedLegalNotification) {
       checkAccepted(platform, acceptedDocuments);
       platform.fulfil(mySession, 40325);

@@ -3,6 +3,7 @@ import type { StoredUser } from "../../state";
 import { invalid } from "../platform/Refusal";
 import { normalize } from "../texts/normalize";
 import type { Call } from "../transport/Call";
+import { isActive } from "./isActive";
 import { type Filter, parseFilter } from "./parseFilter";
 import { systemFields } from "./userRecord";
 
@@ -46,7 +47,7 @@ export function listPeople(c: Call, people: StoredUser[]): StoredUser[] {
   const matches = personFilter(filter);
   const withPending = pending === "true" || filter?.includes("quillmere.status");
   return people
-    .filter((user) => user.enabled !== false && !user.deactivatedAt)
+    .filter(isActive)
     .filter((user) => withPending || user.status === "activated")
     .filter((user) => !groupID || user.groupIDs?.includes(groupID))
     .filter((user) => matchesPerson(user, query) && matches(user))

@@ -1,6 +1,7 @@
 /** Who is asking: a signed-in person, a visitor of the public area or nobody, and what this reader may see and do. */
 import type { Id, Link, Locale } from "../../../src/core/api/records";
 import type { StoredInstallation, StoredMenuNode, StoredPost, StoredUser } from "../../state";
+import { isActive } from "../people/isActive";
 import type { Platform } from "./Platform";
 import { Refusal } from "./Refusal";
 import type { Session } from "./Sessions";
@@ -18,7 +19,8 @@ export class Reader {
   ) {}
 
   get user(): StoredUser | undefined {
-    return this.platform.user(this.userID);
+    const user = this.platform.user(this.userID);
+    return user && isActive(user) ? user : undefined;
   }
 
   /** The signed-in person; nobody else gets past this line. */

@@ -2,6 +2,7 @@
 import type { ErrorRecord, SessionInfo } from "../../../src/core/api/records";
 import type { Demand, StoredUser } from "../../state";
 import { menuNodes } from "../menu/menuNodes";
+import { isActive } from "../people/isActive";
 import { branchRecord } from "../people/userRecord";
 import { pathOf, mediaCookie, sessionCookie, sessionIdOf } from "../platform/addresses";
 import type { Platform } from "../platform/Platform";
@@ -173,7 +174,7 @@ function findAccount(platform: Platform, identifier: string): StoredUser | undef
   const name = identifier.trim().toLowerCase();
   const isNamed = (text: string | undefined) => text?.toLowerCase() === name;
   return platform.state.users.find(
-    (user) => user.enabled !== false && (isNamed(user.emails?.primary) || isNamed(user.userName)),
+    (user) => isActive(user) && (isNamed(user.emails?.primary) || isNamed(user.userName)),
   );
 }
 

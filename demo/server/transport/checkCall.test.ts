@@ -25,6 +25,11 @@ describe("the session", () => {
     expect(await whoAmI(`/api/users/me;yqsessid=wrong`, { Cookie: `yqsession=${other}` })).toBeUndefined();
   });
 
+  test("ends with the account", async () => {
+    platform.user(session.user!.id)!.deactivatedAt = platform.now();
+    expect((await call("GET /api/menu", { session })).status).toBe(401);
+  });
+
   test("is unknown after it expired: a refusal everywhere but at discovery", async () => {
     platform.state.options.sessionLifetime = -1;
     expect((await call("GET /api/menu", { session })).data).toMatchObject({
