@@ -137,12 +137,12 @@
 
     async loadPeople() {
       const query = this.search.value.trim();
-      const { data } = await this.call("GET", "", { queryParams: { query } }).catch(
-        this.props.onError ?? (() => ({ data: [] })),
+      const answer = await this.call("GET", "", { queryParams: { query } }).catch((error) =>
+        this.props.onError?.(error),
       );
-      if (query !== this.search.value.trim()) return;
+      if (!answer || query !== this.search.value.trim()) return;
       this.people.replaceChildren(
-        ...data.map(({ id, user, last, unread }) => {
+        ...answer.data.map(({ id, user, last, unread }) => {
           const name = make(
             "span",
             {
