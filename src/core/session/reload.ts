@@ -14,7 +14,8 @@ export function reload({ atHome = false } = {}): void {
 }
 
 function startAfresh(atHome: boolean): void {
-  if (atHome) history.replaceState(null, "", `/${location.search}`);
+  // A native shell has one address for all pages.
+  if (atHome && !App.isNative) history.replaceState(null, "", `/${location.search}`);
   PrefixedStorage.setItem("time_of_last_reload", Date.now());
   if (yq._classes) PrefixedStorage.setItem("classes", JSON.stringify(yq._classes));
   if (yq.simulated) location.hash = yq.simulated;
