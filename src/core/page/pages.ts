@@ -5,7 +5,6 @@
 import type { HypermediaLink } from "../api/HypermediaLinkStore";
 import type { Id, SessionInfo } from "../api/records";
 import type { ServerException } from "../api/ServerException";
-import { tellFailure } from "../failures/userNotices";
 import { authMgr } from "../session/authMgr";
 import type { NavigationData, Page } from "./Page";
 
@@ -120,13 +119,4 @@ export function pages(): PageDirectory {
 /** The sign-in page in use: the server's own views where it has delivered them. */
 export function signInPage(): Promise<SignInPage> {
   return authMgr.hasOnboardingConfig() ? pages().serverDrivenSignIn() : pages().classicSignIn();
-}
-
-/** Shows a page that is opened by no address. A failure is told. */
-export async function openPage(load: Load, data?: NavigationData): Promise<void> {
-  try {
-    await (await load()).show(data);
-  } catch (error) {
-    await tellFailure(error);
-  }
 }

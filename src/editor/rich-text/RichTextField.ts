@@ -9,6 +9,7 @@ import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { highlight } from "../../ui-kit/dom/highlight";
+import { tellOfLatePart } from "../../ui-kit/lazy/retries";
 import { Spinner } from "../../ui-kit/spinner/Spinner";
 import { createField } from "../fields/createField";
 import { LocalizedField, type LocalizedFieldOptions } from "../fields/LocalizedField";
@@ -173,7 +174,7 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
     parent.append(place);
     const spinner = new Spinner({ parent: place });
     try {
-      const { startEditor } = await import("./component/startEditor");
+      const { startEditor } = await tellOfLatePart(import("./component/startEditor"));
       if (this.#disposal.signal.aborted) return;
       const edited = await startEditor(this, place);
       if (this.#disposal.signal.aborted) return edited.dispose();

@@ -3,6 +3,7 @@ import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { pages } from "../../core/page/pages";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { tellOfLatePart } from "../../ui-kit/lazy/retries";
 
 /** `options` say what to edit. */
 export async function openEditor(options: object): Promise<void> {
@@ -11,7 +12,7 @@ export async function openEditor(options: object): Promise<void> {
     return;
   }
   try {
-    const editor = await pages().editor();
+    const editor = await tellOfLatePart(pages().editor());
     // The press that opens the editor must not reach it.
     setTimeout(() => editor.show({ ...options }), 10);
   } catch (error) {

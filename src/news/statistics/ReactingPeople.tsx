@@ -3,7 +3,8 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { Id, ResultPage, UserRecord } from "../../core/api/records";
 import { App } from "../../core/config/App";
-import { openPage, pages } from "../../core/page/pages";
+import { pages } from "../../core/page/pages";
+import { openPage } from "../../ui-kit/lazy/openPage";
 import { AvatarInitials } from "../../ui-kit/people/Avatar";
 import { UserAvatar } from "../../ui-kit/people/UserAvatar";
 

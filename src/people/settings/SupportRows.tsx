@@ -2,7 +2,8 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
-import { openPage, pages } from "../../core/page/pages";
+import { pages } from "../../core/page/pages";
+import { openPage } from "../../ui-kit/lazy/openPage";
 import { authMgr } from "../../core/session/authMgr";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { ListRow } from "../../ui-kit/layout/ListRow";

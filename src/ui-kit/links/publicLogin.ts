@@ -2,11 +2,12 @@
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
-import { pages } from "../../core/page/pages";
-import { authMgr } from "../../core/session/authMgr";
+import { signInPage } from "../../core/page/pages";
 import { createElement } from "../dom/createElement";
+import { defaultOnError } from "../errors/defaultOnError";
 import { encodeHTML, sanitize } from "../html/sanitize";
 import { setHtml } from "../html/writeHtml";
+import { tellOfLatePart } from "../lazy/retries";
 import { tokens } from "../theme/tokens";
 
 /** Tells visitors what signing in gives them. */
@@ -23,9 +24,12 @@ export function getPublicLoginHint({ buttonClass = "positive" } = {}): HTMLDivEl
 
 /** Opens the sign-in, or starts at once what would be its only choice. */
 export async function onClickPublicAreaLoginHint(event?: Event): Promise<void> {
-  const loadPage = authMgr.hasOnboardingConfig() ? pages().serverDrivenSignIn : pages().classicSignIn;
-  const page = await loadPage();
-  if (page.canSubmitWithoutShow()) page.submitWithoutShow(event);
-  else if (App.isMobile || !App.isPublic) navigationMgr()?.goTo("/login");
-  else page.show();
+  try {
+    const page = await tellOfLatePart(signInPage());
+    if (page.canSubmitWithoutShow()) page.submitWithoutShow(event);
+    else if (App.isMobile || !App.isPublic) navigationMgr()?.goTo("/login");
+    else page.show();
+  } catch (error) {
+    defaultOnError(error);
+  }
 }
