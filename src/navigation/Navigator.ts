@@ -298,7 +298,10 @@ export class Navigator {
       await page.beforeShow?.(data);
       if (journey === this.#journey) await page.show(data);
     } catch (error) {
-      if (!(error instanceof NavigationCancelError)) throw error;
+      if (!(error instanceof NavigationCancelError)) {
+        if (journey === this.#journey) this.#returnToPage();
+        throw error;
+      }
       if (!this.#stack.history.includes(page)) page.dispose?.();
       // The page may have sent the user on to another one.
       if (journey === this.#journey) this.#returnToPage();

@@ -18,7 +18,7 @@ const uncertain = new Set<string>();
 export async function deliverComment(body: CommentBody, parent: CommentParent): Promise<Comment> {
   const key = JSON.stringify([parent.parentID, body.text]);
   // Without a connection this fails, too, and the comment stays where it was written.
-  const arrived = uncertain.has(key) && (await findArrived(body, parent));
+  const arrived = uncertain.has(key) && (await inTime(findArrived(body, parent)));
   uncertain.delete(key);
   if (arrived) return arrived;
   try {

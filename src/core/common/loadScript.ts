@@ -19,6 +19,7 @@ export function loadScript(
       if (integrity) script.integrity = integrity;
       script.src = address;
       const fail = () => {
+        clearTimeout(timer);
         script.remove();
         scripts.delete(address);
         reject(new Error(`Loading ${address} failed.`));

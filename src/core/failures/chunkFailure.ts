@@ -34,8 +34,9 @@ async function tellWhy(): Promise<void> {
     return;
   }
   const text = getI18nAdapter().get("error.app-outdated.reload");
-  const action = { text, run: () => location.reload() };
-  getGrowlAdapter().show({ type: "app-outdated" }, { sticky: true, action });
+  // It is there already: the notice comes after the app's first page.
+  const run = async () => (await import("../session/reload")).reload();
+  getGrowlAdapter().show({ type: "app-outdated" }, { sticky: true, action: { text, run } });
 }
 
 /** Who keeps the app open for weeks asks for files of a version that the server no longer has. */

@@ -15,7 +15,7 @@ const handledElsewhere = ".rich-text, .news-feed-post-link";
 export function handleContentLinkClick(event: MouseEvent | KeyboardEvent): unknown {
   if (!AccessibilityHelper.isTriggerEvent(event) || AccessibilityHelper.cancelEventIfPrevented(event)) return;
   if (event.defaultPrevented) return;
-  const link = event.target instanceof Element ? event.target.closest("a") : null;
+  const link = event.target instanceof Element ? event.target.closest<HTMLAnchorElement>("a[href]") : null;
   if (!link || link.closest(handledElsewhere) || opensNewTab(event)) return;
 
   const useDefault = !containerBridge().isContainer;

@@ -26,10 +26,8 @@ export function useRootMenuItems(): MenuItem[] | undefined {
   return items && withoutDividers(items);
 }
 
-/** Menus without a version are not in the store: the one that came with the session serves. */
+/** The store keeps a menu for as long as its version stays the same; the session's has the latest counts. */
 function getItems(): MenuItem[] | undefined {
-  const cached = MenuStore.getRootMenuItems();
-  if (cached) return cached;
   const menu = authMgr.getMenu();
-  return menu.length > 0 ? menu.map((node) => MenuItem.fromResponseItem(node)) : undefined;
+  return menu.length > 0 ? menu.map((node) => MenuItem.fromResponseItem(node)) : MenuStore.getRootMenuItems();
 }
