@@ -1,5 +1,6 @@
 /** An area whose images open full screen, where people swipe from one to the next. */
-import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef } from "react";
+import { type KeyboardEvent, type MouseEvent, type ReactNode, type SyntheticEvent, useRef } from "react";
+import { i18n } from "../../core/i18n/i18n";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { PreviewGallery } from "./PreviewGallery";
 import { transformImageToPreview } from "./transformImageToPreview";
@@ -17,11 +18,33 @@ export function FullscreenPreviewWrapper({ children }: { children?: ReactNode })
     if (!AccessibilityHelper.isTriggerEvent(event) || !(event.target instanceof Element)) return;
     const chosen = imageAt(event.target);
     if (!area.current || !chosen || chosen.matches(".attachment") || !opens(chosen, area.current)) return;
+    // Else the key would press the picture once more.
+    event.preventDefault();
     void collect(area.current).show(transformImageToPreview(chosen).src);
+  };
+  /** Those of stored text arrive later. */
+  const makeButton = ({ target }: SyntheticEvent) => {
+    if (!(target instanceof HTMLImageElement) || !target.matches(image)) return;
+    if (
+      !area.current ||
+      !opens(target, area.current) ||
+      target.closest("a, button, [role=button], .attachment")
+    )
+      return;
+    target.tabIndex = 0;
+    target.setAttribute("role", "button");
+    target.setAttribute("aria-haspopup", "dialog");
+    if (!target.alt) target.setAttribute("aria-label", target.title || i18n.get("media.image"));
   };
   if (!children) return null;
   return (
-    <div ref={area} className="fullscreen-preview-wrapper" onClick={open} onKeyDown={open}>
+    <div
+      ref={area}
+      className="fullscreen-preview-wrapper"
+      onClick={open}
+      onKeyDown={open}
+      onLoadCapture={makeButton}
+    >
       {children}
     </div>
   );

@@ -6,11 +6,12 @@ import { Swiper, SwiperSlide } from "swiper/react";
 import "swiper/css";
 import "swiper/css/effect-fade";
 import { prefersReducedMotion } from "../../ui-kit/dom/prefersReducedMotion";
+import { announce } from "../../ui-kit/focus/announce";
 import { Icon } from "../../ui-kit/icons/Icon";
 import "./slider.css";
 
 export interface SliderTexts {
-  /** What is shown, for those who cannot see it. */
+  /** What is shown, for those who cannot see it. A page may have several. */
   carousel: string;
   /** "Slide" in "Slide 2 of 5". */
   slide: string;
@@ -48,13 +49,20 @@ export function Slider(props: SliderProps): ReactNode {
   }, [built, slides.length]);
   const isAlone = slides.length < 2;
   const isStill = prefersReducedMotion();
-  const move = (step: number) => {
-    swiper?.autoplay?.stop();
-    swiper?.slideTo((active + step + slides.length) % slides.length, isStill ? 0 : undefined);
-  };
   const positionOf = (index: number) => `${texts.slide} ${index + 1} ${texts.of} ${slides.length}`;
+  const move = (step: number) => {
+    const next = (active + step + slides.length) % slides.length;
+    swiper?.autoplay?.stop();
+    swiper?.slideTo(next, isStill ? 0 : undefined);
+    announce(positionOf(next));
+  };
   return (
-    <section className="slider" aria-label={texts.carousel} aria-roledescription="carousel">
+    <section
+      className="slider"
+      aria-label={texts.carousel}
+      aria-roledescription="carousel"
+      onFocus={() => swiper?.autoplay?.stop()}
+    >
       <Swiper
         modules={[Autoplay, EffectCoverflow, EffectFade]}
         effect={effect}
@@ -68,7 +76,6 @@ export function Slider(props: SliderProps): ReactNode {
         autoplay={autoplay && !isStill && !isAlone && { delay: readingTime, pauseOnMouseEnter: true }}
         onSwiper={setSwiper}
         onSlideChange={({ activeIndex }) => setActive(activeIndex)}
-        onFocus={() => swiper?.autoplay?.stop()}
       >
         {slides.map((slide, index) => (
           <SwiperSlide

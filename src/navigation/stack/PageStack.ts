@@ -14,6 +14,7 @@ import {
   resetStatusBarStyle,
   setStatusBarStyle,
 } from "../../ui-kit/theme/statusBar";
+import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import type { Sidebar } from "../shellParts";
 import { getOpenDialogs } from "../urls/DialogHistoryUtil";
 import type { HeaderBar } from "./HeaderBar";
@@ -49,6 +50,8 @@ export class PageStack {
   /** Pages that nobody waits for any more: they come too late. */
   readonly refusedPages = new WeakSet<Page>();
 
+  /** What had the focus when an overlay opened, and gets it back. */
+  readonly #openers = new WeakMap<Page, Element | null>();
   readonly #events: EventEmitter<NavigationEvents>;
   readonly #headerBar: HeaderBar;
   #nextPage?: Page;
@@ -120,6 +123,7 @@ export class PageStack {
     if (this.isTransitioning?.page === page) this.isTransitioning = null;
     if (page.widget) endOverlay(page, page.widget);
     page.widget?.removeAttribute("role");
+    this._ariaShowTopMostOverlay();
   }
 
   /** Retires the current page before `newPage` is shown. */
@@ -185,6 +189,7 @@ export class PageStack {
     widget.setAttribute("role", "dialog");
     widget.setAttribute("aria-label", page.headerTitle ?? page._headerTitle ?? "");
     (page.scroller ?? page.content ?? widget).setAttribute("tabindex", "0");
+    this.#openers.set(page, document.activeElement);
     blurInput();
 
     const below = this.getAllOverlays().at(-1);
@@ -253,6 +258,11 @@ export class PageStack {
     // Below an overlay that the app was opened with, there is no page yet.
     else navigationMgr()?.goTo(getHomeLink());
     this._ariaShowTopMostOverlay();
+    const opener = this.#openers.get(page);
+    // A field would open the keyboard.
+    if (document.activeElement === document.body && !opener?.matches("input, textarea")) {
+      AccessibilityHelper.attemptFocus(opener);
+    }
     this.#events.emit("onOverlayClosed");
   }
 

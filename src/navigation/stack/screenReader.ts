@@ -21,6 +21,7 @@ export function markLandmark(page: Page): void {
 export function hideFromReaders(pageContainer: HTMLElement, overlays: Page[]): void {
   if (!AccessibilityHelper.accessibilityModeEnabled) return;
   pageContainer.setAttribute("aria-hidden", "true");
+  pageContainer.inert = true;
   for (const { widget } of overlays) {
     widget?.setAttribute("aria-hidden", "true");
     widget?.setAttribute("hidden", "true");
@@ -31,6 +32,7 @@ export function showToReaders(element: HTMLElement): void {
   if (!AccessibilityHelper.accessibilityModeEnabled) return;
   element.removeAttribute("aria-hidden");
   element.removeAttribute("hidden");
+  element.inert = false;
 }
 
 /** Moves the focus to a page or overlay that has just been shown. */

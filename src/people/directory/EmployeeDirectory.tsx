@@ -67,7 +67,7 @@ export function EmployeeDirectory({ installationID, title }: EmployeeDirectoryPr
           members={members}
           infoOf={(user) => getUserInfo(user, fields)}
           size={60}
-          emptyText={t(query || hasFilter ? "network.blank-slate.search" : "network.blank-slate")}
+          isSearch={query !== "" || hasFilter}
         />
       </div>
     </>

@@ -1,10 +1,11 @@
 /** People under the letters of their names. More of them come when the reader nears the end. */
-import { type ReactNode, useMemo } from "react";
+import { type ReactNode, useEffect, useMemo } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { UserRecord } from "../../core/api/records";
 import type { Members } from "../../core/people/memberQueries";
 import { useOwnUser } from "../../core/people/useOwnUser";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
+import { announce } from "../../ui-kit/focus/announce";
 import { EmptyState } from "../../ui-kit/layout/EmptyState";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { usersByFirstLetterMap } from "./letterGroups";
@@ -17,23 +18,32 @@ export interface MemberGroupsProps {
   infoOf: (user: UserRecord) => string;
   /** Of the portraits, in px. */
   size: number;
-  /** Says that there is nobody. */
-  emptyText: string;
+  /** Whether somebody asked for certain people, and waits to hear how many there are. */
+  isSearch: boolean;
 }
 
-export function MemberGroups({ members, infoOf, size, emptyText }: MemberGroupsProps): ReactNode {
+export function MemberGroups({ members, infoOf, size, isSearch }: MemberGroupsProps): ReactNode {
   const t = useTranslate();
-  const { users, error, isLoading, isLoadingMore, hasMore, loadMore } = members;
+  const { users, total, error, isLoading, isLoadingMore, hasMore, loadMore } = members;
   const own = useOwnUser();
   const groups = useMemo(
     // What somebody has just changed about themselves is newer than the list.
     () => [...usersByFirstLetterMap(users.map((user) => (user.id === own?.id ? own : user)))],
     [users, own],
   );
+  useEffect(() => {
+    if (isSearch && !isLoading && !error) announce(t("network.found", total));
+  }, [isSearch, isLoading, error, total, t]);
 
   if (users.length === 0) {
     if (error) return <ErrorBlankSlate errorMessage={t("network.error")} onReloadClick={loadMore} />;
-    return isLoading ? <SectionSpinner /> : <EmptyState icon="directory" text={emptyText} />;
+    if (isLoading) return <SectionSpinner />;
+    return (
+      <EmptyState
+        icon="directory"
+        text={t(isSearch ? "network.blank-slate.search" : "network.blank-slate")}
+      />
+    );
   }
   return (
     <>

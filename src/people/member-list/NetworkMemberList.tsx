@@ -44,7 +44,7 @@ export default function NetworkMemberList(props: NetworkMemberListProps): ReactN
           members={members}
           infoOf={getUserInfo}
           size={App.isCompact ? 65 : 80}
-          emptyText={t(query ? "network.blank-slate.search" : "network.blank-slate")}
+          isSearch={query !== ""}
         />
       </div>
     </>

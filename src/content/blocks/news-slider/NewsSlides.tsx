@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import type { Post } from "../../../core/api/records";
+import { PostTeaserModel } from "../../posts/models/PostTeaserModel";
 import { Slider } from "../../slider/Slider";
 import "./news-slider.css";
 import { NewsSlide } from "./NewsSlide";
@@ -18,11 +19,12 @@ export function NewsSlides({ posts, settings, isInEditor = false }: NewsSlidesPr
   const text = (name: string) => t(`startpage.widget.NewsStage.${name}`);
   const { effect, showArrows, showDots, autoplay } = settings;
   const layout = settings.layout === "overlay" ? "overlay" : "gradient";
+  const [first] = posts;
   return (
     <div className={`news-slider-container news-slider-layout-${layout}`} inert={isInEditor}>
       <Slider
         texts={{
-          carousel: text("carousel"),
+          carousel: first ? `${text("carousel")}: ${new PostTeaserModel(first).title}` : text("carousel"),
           slide: text("slide"),
           of: text("of"),
           previous: text("prev"),

@@ -44,7 +44,7 @@ export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode
           <a
             className="comment-like-count internal-link clickable"
             href={likesLink}
-            aria-label={`${likeCount} ${i18n.get("userList.likes.dialog.title")}`}
+            aria-label={`${i18n.get("userList.likes.dialog.title")}: ${likeCount}`}
             onClick={(event) => showPeople(event, comment.id, likesLink)}
           >
             <Icon name={isLiked ? "happinessFilled" : "happiness"} />

@@ -20,6 +20,7 @@ import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
 import { authMgr } from "../../../core/session/authMgr";
 import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
+import { announce } from "../../../ui-kit/focus/announce";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { UserAvatar } from "../../../ui-kit/people/UserAvatar";
 import { CommentParentType } from "../../../core/comments/commentActions";
@@ -93,6 +94,7 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
     const body = { text, image: draft.image ?? null };
     if (isEdit) await saveComment(body, parentId);
     else await sendComment(body, { parentType, parentID: parentId }).then(onSent);
+    announce(i18n.get(`rendering.comments.compose.${isEdit ? "saved" : "sent"}`));
     draft.drop();
     if (isEdit) closeEditForm(parentId);
   };

@@ -37,12 +37,13 @@ export default class PictureGallery implements LegacyWidget {
 
   #render(pictures: GalleryPicture[]): ReactNode {
     const text = (name: string) => i18n.get(`startpage.widget.PictureGallery.${name}`);
-    if (pictures.length === 0) return <p className="blank-slate">{text("pictures-error")}</p>;
+    const [first] = pictures;
+    if (!first) return <p className="blank-slate">{text("pictures-error")}</p>;
     const stage = (name: string) => i18n.get(`startpage.widget.NewsStage.${name}`);
     return (
       <Slider
         texts={{
-          carousel: stage("carousel"),
+          carousel: [text("name"), first.title || first.alt].filter(Boolean).join(": "),
           slide: stage("slide"),
           of: stage("of"),
           previous: text("prev"),

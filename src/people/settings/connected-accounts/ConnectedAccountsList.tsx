@@ -71,6 +71,7 @@ function AccountRow({ target, credentials }: ConnectedAccount): ReactNode {
     setBusy(false);
     PrefixedStorage.setItem(welcomed, null, true);
   };
+  const label = t(`${text}.sign-${isConnected ? "out" : "in"}.button.label`);
   return (
     <ListRow
       start={<IntegrationLogo target={target} />}
@@ -80,11 +81,12 @@ function AccountRow({ target, credentials }: ConnectedAccount): ReactNode {
         <button
           type="button"
           className={isConnected ? "button" : "positive"}
+          aria-label={`${label}: ${name}`}
           aria-busy={isBusy}
           disabled={isBusy}
           onClick={() => void (isConnected ? signOut() : signIn())}
         >
-          {t(`${text}.sign-${isConnected ? "out" : "in"}.button.label`)}
+          {label}
         </button>
       }
     />

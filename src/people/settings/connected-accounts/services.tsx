@@ -10,5 +10,5 @@ export const getIntegrationDisplayName = (target: string): string => names[targe
 export function IntegrationLogo({ target }: { target: string }): ReactNode {
   if (!names[target]) return null;
   const logo = containerBridge().getMutableStaticFilePath(`${target}.svg`);
-  return <img className="service-logo" src={logo} alt={`${target}-logo`} />;
+  return <img className="service-logo" src={logo} alt="" />;
 }
