@@ -142,6 +142,8 @@ export class Shell {
     if (pageHeader) header.append(pageHeader);
     const menu = document.createElement("menu");
     menu.id = "menu";
+    // Its parts are no list items.
+    menu.setAttribute("role", "none");
     menu.className = "with-search with-launchpad";
     header.append(menu);
     this.#stack.pageContainer.before(header);

@@ -41,6 +41,8 @@ export class ClientSidebar implements Sidebar {
   /** What scrolls on phones: the entries below the head, or the whole sidebar. */
   #scroller?: HTMLElement;
   #drawer?: SidebarDrawer;
+  /** Has the focus again when the sidebar is closed by key. */
+  #opener: Element | null = null;
   /** Address of the shown page, which may tell more about its entry than the page does. */
   #pageURL?: string;
   readonly #selection = new MenuSelection();
@@ -82,6 +84,7 @@ export class ClientSidebar implements Sidebar {
     document.body.addEventListener("touchstart", () => undefined, { passive: true });
     this.#head = new SidebarHead();
     this.#search = createSearchField();
+    sidebar.addEventListener("keydown", (event) => this.#leaveByEscape(event));
     sidebar.className = "no-header scrolling";
     sidebar.append(this.#head.widget);
     if (App.isCompact && !App.isPublic && !App.getWhitelabelOption("useSimpleIosSidebar")) {
@@ -208,6 +211,7 @@ export class ClientSidebar implements Sidebar {
 
   open(): void {
     if (!this.#drawer || !this.isClosed()) return;
+    this.#opener = document.activeElement;
     this.setVisibility(true);
     this.#drawer.open();
     this.updateAriaSettings();
@@ -218,6 +222,12 @@ export class ClientSidebar implements Sidebar {
     if (this.isClosed()) return;
     this.updateAriaSettings(true);
     this.#drawer?.close();
+  }
+
+  #leaveByEscape({ key, defaultPrevented }: KeyboardEvent): void {
+    if (key !== "Escape" || defaultPrevented) return;
+    this.close();
+    AccessibilityHelper.attemptFocus(this.#opener);
   }
 
   /** The back button of Android closes what is on top by this name. */

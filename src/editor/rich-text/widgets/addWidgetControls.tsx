@@ -47,6 +47,7 @@ function openWidgetMenu(editor: Editor, field: RichTextField): void {
   const content = document.createElement("div");
   const dialog = new Dialog({
     cssClass: "wide",
+    label: i18n.get("editor.toolbar.widgets.menu.add-widget"),
     content,
     okButton: false,
     onHide: () => unmountSafely(content),
