@@ -16,6 +16,7 @@ import type { CommentContents, CommentEditor, CommentEditorForm } from "./commen
 import { CommentTextarea } from "./CommentTextarea";
 import type { CommentTextFieldProps } from "./CommentTextFieldProps";
 import { focusField } from "./focusField";
+import { passKeysOn } from "./passKeysOn";
 
 const toContents = (text = ""): CommentContents => ({ en_US: { content: text } });
 
@@ -63,7 +64,9 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
     form.current?.applyChanges(toContents(readText()));
     // What is out of sight takes no focus.
     flushSync(() => setHasArea(false));
-    if (hasFocus) form.current?.getField("content")?.focus();
+    if (!hasFocus) return;
+    form.current?.getField("content")?.focus();
+    passKeysOn();
   });
   const create = useEffectEvent((Editor: CommentEditor, parent: HTMLElement) => {
     form.current = new Editor({
