@@ -1,5 +1,6 @@
 /** One page of a document, drawn while it is on the screen or near it. */
 import type { PDFDocumentProxy, PDFPageProxy } from "pdfjs-dist";
+import type { TextContent } from "pdfjs-dist/types/src/display/api";
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { i18n } from "../../../core/i18n/i18n";
 
@@ -75,7 +76,11 @@ function usePageText(pdf: PDFDocumentProxy, number: number, isNear: boolean): st
   useEffect(() => {
     if (!isNear || text) return;
     const read = async () => {
-      const { items } = await (await pdf.getPage(number)).getTextContent();
+      // Not by `getTextContent`: it loops over the stream, which Safari cannot.
+      const reader = (await pdf.getPage(number)).streamTextContent().getReader();
+      const items: TextContent["items"] = [];
+      for (let part = await reader.read(); !part.done; part = await reader.read())
+        items.push(...(part.value as TextContent).items);
       setText(items.map((item) => ("str" in item ? item.str + (item.hasEOL ? "\n" : "") : "")).join(""));
     };
     // Fails when the document is closed meanwhile.
