@@ -58,6 +58,19 @@ test("what is not for this reader, or cannot be loaded, leaves no trace", async 
   await expect(page.locator(".rich-text")).toHaveText("Before After", { useInnerText: true });
 });
 
+test("widgets whose code got lost come whole when they are asked for again", async ({ page, platform }) => {
+  const code = "**/StaticContent-*.js";
+  await page.route(code, (route) => route.abort());
+  const image = `<img src="/img/app-icon-192.png" alt="Harbour">`;
+  await openPage(page, platform, textBox("", `<p>One</p>${image}`) + textBox("", "<p>Two</p>"));
+  const retry = page.getByRole("button", { name: "Try again" });
+  await expect(retry).toBeVisible();
+  await page.unroute(code);
+  await retry.click();
+  await expect(page.getByText("Two")).toBeVisible();
+  await expect(page.getByRole("img", { name: "Harbour" })).toHaveAttribute("src", /app-icon/);
+});
+
 test("a banner grows with its words", async ({ page, platform }) => {
   await page.setViewportSize({ width: 700, height: 800 });
   const description = "Everybody who works here has a word to say. ".repeat(12);

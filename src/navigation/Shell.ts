@@ -95,7 +95,7 @@ export class Shell {
       await piece();
     } catch (error) {
       logger.warn(`A piece of the shell could not be built: ${String(error)}`);
-      if (isChunkFailure(error)) tellOfMissingPart(() => void this.#build(piece));
+      if (isChunkFailure(error)) void tellOfMissingPart(() => void this.#build(piece));
     }
   }
 

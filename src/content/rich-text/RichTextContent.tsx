@@ -6,6 +6,7 @@ import { type ReactNode, type Ref, useCallback, useImperativeHandle, useRef } fr
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { loadImages } from "../../ui-kit/images/contentImages";
+import { tellOfMissingPart } from "../../ui-kit/lazy/retries";
 import type { WidgetMgr } from "../widgets/WidgetMgr";
 import "../live-content-places.css";
 import { ContentVideoHandler } from "./ContentVideoHandler";
@@ -33,7 +34,7 @@ export function RichTextContent(props: RichTextContentProps): ReactNode {
   useImperativeHandle(ref, () => ({ refreshWidgets: () => widgets.current?.refreshWidgets() }));
 
   const bringToLife = useCallback(
-    async ({ element, signal, mount }: ShownText) => {
+    async ({ element, signal, mount, showAnew }: ShownText) => {
       mount(replaceGalleries(element, "slideshow"));
       if (element.querySelector("[data-widget-src]")) {
         const { WidgetMgr } = await import("../widgets/WidgetMgr");
@@ -42,6 +43,7 @@ export function RichTextContent(props: RichTextContentProps): ReactNode {
         signal.addEventListener("abort", () => manager.dispose());
         await manager.render(element);
         if (signal.aborted) return;
+        if (manager.lacksCode) void tellOfMissingPart(showAnew);
         loadImages(element);
       }
       const videos = new ContentVideoHandler(element, "div.video:not(.replaced):not(.item)");

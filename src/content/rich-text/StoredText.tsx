@@ -31,6 +31,8 @@ export interface ShownText {
   element: HTMLElement;
   signal: AbortSignal;
   mount: (parts: LivePart[]) => void;
+  /** For what got lost on the way. */
+  showAnew: () => void;
 }
 
 export interface StoredTextProps {
@@ -67,13 +69,17 @@ export function StoredText(props: StoredTextProps): ReactNode {
       if (added.length > 0) flushSync(() => setParts((others) => [...others, ...added]));
     };
 
+    const showAnew = () => {
+      if (!signal.aborted) setAttempt(attempt + 1);
+    };
+
     async function complete(root: HTMLElement): Promise<void> {
       // Components cannot be mounted within a rendering, but still before its result is painted.
       await Promise.resolve();
       if (signal.aborted) return;
       const cleanLinks = new Set(root.querySelectorAll("a"));
       loadImages(root);
-      await bringToLife?.({ element: root, signal, mount });
+      await bringToLife?.({ element: root, signal, mount, showAnew });
       if (signal.aborted) return;
       for (const link of root.querySelectorAll("a")) {
         if (!cleanLinks.has(link)) sanitizeLinkElAttributes(link);
@@ -87,7 +93,7 @@ export function StoredText(props: StoredTextProps): ReactNode {
     const stopWaiting = waitForPart();
     complete(element)
       .catch((error: unknown) => {
-        if (isChunkFailure(error)) tellOfMissingPart(() => setAttempt(attempt + 1));
+        if (isChunkFailure(error)) void tellOfMissingPart(showAnew);
         else defaultOnError(error);
       })
       .finally(stopWaiting);

@@ -9,7 +9,6 @@ import { yq } from "../../core/yq";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
-import { tellOfMissingPart } from "../../ui-kit/lazy/retries";
 import { setHtml } from "../../ui-kit/html/writeHtml";
 import { editorWidgetSelector } from "./EditorWidgetTypes";
 import { followWidgetLink } from "./manager/followWidgetLink";
@@ -25,6 +24,8 @@ export class WidgetMgr {
   /** In the order in which they were placed. */
   _widgets: LegacyWidget[] = [];
   readonly _isEditor: boolean;
+  /** The code of a widget got lost in the last rendering. Another one may get it. */
+  lacksCode = false;
   appResumeID?: string;
   #root?: Element;
   /** Widgets that arrive after the end of their rendering are not placed any more. */
@@ -39,6 +40,7 @@ export class WidgetMgr {
   async render(root: Element | null | undefined): Promise<void> {
     if (!root?.querySelectorAll) return;
     this.#root = root;
+    this.lacksCode = false;
     const measurement = PerformanceTracker.start("render_widgets");
     const placed = this._widgets.length;
     const disposals = this.#disposals;
@@ -127,21 +129,10 @@ export class WidgetMgr {
         else widget.dispose?.();
       });
     } catch (error) {
+      if (isChunkFailure(error)) this.lacksCode = true;
       if (this._isEditor) keepWidget(el);
-      else if (isChunkFailure(error)) this.#offerRetry(root, el);
       else el.remove();
     }
-  }
-
-  /** Its code got lost. */
-  #offerRetry(root: Element, el: Element): void {
-    const place = document.createComment("widget");
-    el.replaceWith(place);
-    tellOfMissingPart(() => {
-      if (!place.isConnected) return;
-      place.replaceWith(el);
-      void this._renderWidgets(root);
-    });
   }
 
   #checkVisibility({ config, opts }: WidgetDescriptor) {

@@ -29,17 +29,22 @@ export function showChunkFailure(error?: unknown): void {
 }
 
 async function tellWhy(): Promise<void> {
-  if (!(await isOutdated())) {
-    getGrowlAdapter().show({ type: "req-abort-bad-connection" });
-    return;
-  }
+  if (!(await tellIfOutdated())) getGrowlAdapter().show({ type: "req-abort-bad-connection" });
+}
+
+/**
+ * Who keeps the app open for weeks asks for files of a version that the server no longer has. Then only a new start
+ * helps, which the user is offered. Answers whether that is so.
+ */
+export async function tellIfOutdated(): Promise<boolean> {
+  if (!(await isOutdated())) return false;
   const text = getI18nAdapter().get("error.app-outdated.reload");
   // It is there already: the notice comes after the app's first page.
   const run = async () => (await import("../session/reload")).reload();
   getGrowlAdapter().show({ type: "app-outdated" }, { sticky: true, action: { text, run } });
+  return true;
 }
 
-/** Who keeps the app open for weeks asks for files of a version that the server no longer has. */
 async function isOutdated(): Promise<boolean> {
   try {
     const startPage = await fetch("/", { cache: "no-cache", signal: AbortSignal.timeout(3000) });

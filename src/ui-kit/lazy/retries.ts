@@ -1,4 +1,5 @@
 /** Whoever asks for one missing part of the app again gets the others, too: they mostly share the reason. */
+import { tellIfOutdated } from "../../core/failures/chunkFailure";
 import { i18n } from "../../core/i18n/i18n";
 import { reload } from "../../core/session/reload";
 import { Growl } from "../growl/Growl";
@@ -16,7 +17,8 @@ export function retryMissingParts(): void {
 }
 
 /** For a part that has no place of its own to say so. Calls back once. */
-export function tellOfMissingPart(retry: () => void): void {
+export async function tellOfMissingPart(retry: () => void): Promise<void> {
+  if (await tellIfOutdated()) return;
   const forget = onRetry(() => {
     forget();
     notice.remove();

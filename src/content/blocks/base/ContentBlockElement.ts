@@ -231,7 +231,7 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
     /** Readers see nothing of it; editors keep what is stored. Code that got lost can be asked for again. */
     #fail(error: unknown): void {
       const isLost = isChunkFailure(error);
-      if (isLost) tellOfMissingPart(() => this.#isDrawn && this.#beginDrawing());
+      if (isLost) void tellOfMissingPart(() => this.#isDrawn && this.#beginDrawing());
       else void ClientErrorHandler.handleError(error);
       if (this.isInEditor) this.removeAttribute(LOADING_ATTRIBUTE);
       else if (!isLost) this.remove();
