@@ -217,6 +217,44 @@ test("a sidebar whose code nobody answers for offers a new start", async ({ page
   await expect(page.locator("#sidebar")).toBeVisible();
 });
 
+test("a page whose code nobody answers for offers a new start, which leads to it", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "employee");
+  await page.clock.install();
+  await page.goto("/");
+  await expect(page.locator("article").first()).toBeVisible();
+  let isHeld = true;
+  await page.route("**/js/BookmarksPage-*.js", (route) => (isHeld ? undefined : route.fallback()));
+  await page.evaluate("NavigationMgr.goTo('/bookmarks')");
+  await expect(page.locator("html")).toHaveClass(/page-on-its-way/);
+  await page.clock.fastForward(15_000);
+  isHeld = false;
+  await page.getByRole("alert").getByRole("button", { name: "Try again" }).click();
+  await expect(page.locator("#wrapper").getByRole("article").first()).toBeVisible();
+  await expect(page).toHaveURL(/\/bookmarks$/);
+  await expect(page.locator("html")).not.toHaveClass(/page-on-its-way/);
+});
+
+test("widgets and blocks whose code got lost are missing only until they are asked for again", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "employee");
+  const lost = "**/js/{NewsFeed,drawBlock}-*.js";
+  await page.route(lost, (route) => route.abort());
+  await page.goto("/");
+  await page.getByRole("link", { name: "Today at Zavik" }).click();
+  const retry = page.getByRole("alert").getByRole("button", { name: "Try again" });
+  await expect(retry).toHaveCount(1);
+  await expect(page.locator(".news-feed-widget")).toHaveCount(0);
+  await page.unroute(lost);
+  await retry.click();
+  await expect(page.locator(".news-feed-widget").first()).toBeVisible();
+  await expect(page.locator("button-block a, button-block button").first()).toBeVisible();
+});
+
 test("a start that waits for an answer offers a new one", async ({ page, platform }) => {
   await platform.signIn(page, "employee");
   await page.clock.install();

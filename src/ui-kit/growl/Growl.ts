@@ -17,7 +17,7 @@ export interface GrowlOptions {
   type?: "success" | "warning" | "error" | "light with-loader" | (string & {});
   /** Time on screen in ms. Default: long enough to read the text. */
   duration?: number;
-  /** Stays until it is removed or the next notice takes its place. */
+  /** Stays until it is removed or, without an action, the next notice takes its place. */
   sticky?: boolean;
   /** false: a click does not close the notice. */
   hideOnClick?: boolean;
@@ -69,13 +69,13 @@ function noticeArea(): HTMLElement {
   return area;
 }
 
-/** The notice before may say the same, or may have waited for this one. */
+/** The notice before may say the same, or may have waited for this one. A way on stays. */
 function makeRoomFor(notice: HTMLElement): void {
   const shown = [...noticeArea().querySelectorAll<HTMLElement>(".growl")];
   shown
     .filter(
       (other, index) =>
-        other.dataset.sticky === "true" ||
+        (other.dataset.sticky === "true" && !other.querySelector(".growl-action")) ||
         other.textContent === notice.textContent ||
         index >= maximumNotices - 1,
     )
