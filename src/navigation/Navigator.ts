@@ -62,7 +62,6 @@ export class Navigator {
   preventStateChangeURLs = ["/settings/groups"];
   _currentUrl = "";
   _currentData?: NavigationData;
-  confirmChangeDiscard = confirmChangeDiscard;
 
   readonly #events: EventEmitter<NavigationEvents>;
   readonly #stack: PageStack;
@@ -88,6 +87,12 @@ export class Navigator {
   get isUnderWay(): boolean {
     return this.#journey !== undefined;
   }
+
+  /** While the user is asked, nobody waits for the app. */
+  confirmChangeDiscard: NavigationManager["confirmChangeDiscard"] = (...answers) => {
+    this.#journey?.hideSign?.();
+    return confirmChangeDiscard(...answers);
+  };
 
   goTo(url: string, data: NavigationData = {}): void {
     const target = parseUrl(url);
