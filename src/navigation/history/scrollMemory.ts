@@ -9,6 +9,8 @@ const STORAGE_KEY = "scrollOffsets";
 const PATIENCE = 5000;
 
 let offsets = new Map<string, number>();
+/** The links that were followed by key. Whoever comes back goes on from there. */
+const followedLinks = new Map<string, string>();
 let pending: { key: string; stop: () => void } | undefined;
 
 export function startScrollMemory(currentKey: () => string): void {
@@ -41,6 +43,9 @@ export function rememberScroll(key: string): void {
   offsets.delete(key);
   if (offset) offsets.set(key, offset);
   forgetOldSteps(offsets);
+  const link = document.querySelector("#content a:focus-visible")?.getAttribute("href");
+  if (link) followedLinks.set(key, link);
+  forgetOldSteps(followedLinks);
 }
 
 /** While a dialog holds the page still, the page's offset stands in the wrapper's position. */
@@ -53,16 +58,22 @@ function scrollOffset(): number {
 export function restoreScroll(key: string): void {
   pending?.stop();
   const offset = offsets.get(key);
-  if (!offset || scrollsTo(offset)) return;
+  if (!offset || arrives()) return;
 
   const gestures = ["wheel", "touchstart", "pointerdown", "keydown"];
   const observer = new ResizeObserver(() => {
-    if (scrollsTo(offset)) stop();
+    if (arrives()) stop();
   });
   const timer = setTimeout(stop, PATIENCE);
   for (const gesture of gestures) window.addEventListener(gesture, stop, { passive: true });
   observer.observe(document.body);
   pending = { key, stop };
+
+  function arrives(): boolean {
+    const isThere = scrollsTo(offset as number);
+    if (isThere) focusFollowedLink(key);
+    return isThere;
+  }
 
   function stop(): void {
     observer.disconnect();
@@ -75,4 +86,9 @@ export function restoreScroll(key: string): void {
 function scrollsTo(offset: number): boolean {
   window.scrollTo(0, offset);
   return Math.abs(window.scrollY - offset) < 2;
+}
+
+function focusFollowedLink(key: string): void {
+  const address = CSS.escape(followedLinks.get(key) ?? "");
+  document.querySelector<HTMLElement>(`#content a[href="${address}"]`)?.focus({ preventScroll: true });
 }

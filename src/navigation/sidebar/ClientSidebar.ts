@@ -113,6 +113,8 @@ export class ClientSidebar implements Sidebar {
       onPeek: (newsPage) => this.#selection.showChannels(newsPage),
     });
     if (this.#search) list.prepend(this.#search);
+    // Else screen readers would read out all entries whenever one has changed.
+    list.setAttribute("aria-live", "off");
     if (personalEntries.length > 0) endCategory(list);
     list.append(...personalEntries);
 

@@ -45,6 +45,7 @@ export function FilterLayer(props: FilterLayerProps): ReactNode {
       </ul>
       <Modal
         isShown={isShown}
+        label={t("network.filters")}
         cssClass="directory-layer"
         onClose={() => setShown(false)}
         content={(close) => <Filters {...props} onClose={close} />}

@@ -14,7 +14,9 @@ export function CommentPostNote({ comment }: { comment: CommentModel }): ReactNo
   const { data } = useNewsPost(comment.postId);
   if (!data) return null;
   const post = new PostModel(data);
-  const title = cutText(post.title.trim().replace(/\s+/g, " "), 60);
+  // Updates have no title.
+  const name = post.title || post.shareContent() || post.shareSubject;
+  const title = cutText(name.trim().replace(/\s+/g, " "), 60);
   return (
     <span className="parent-post">
       {comment.isReply && <ReplyNote comment={comment} />}

@@ -82,6 +82,8 @@ export default class QuickLinks extends ContentWidget<QuickLinksValues, LinkTile
     if (config.design === "2") widget.classList.add("design-2");
     const items = widget.querySelectorAll<HTMLElement>("ul > li");
     for (const item of items) {
+      // Screen readers would read out its character.
+      item.querySelector(".icon")?.setAttribute("aria-hidden", "true");
       for (const link of item.querySelectorAll<HTMLAnchorElement>(":scope > a")) {
         const address = sanitizeURL(link.getAttribute("href"));
         link.target = "_blank";
