@@ -1,11 +1,8 @@
 /** The kit's page in a real browser: accessible in the colours of every tenant, and usable by keyboard. */
-import { readFileSync } from "node:fs";
-import { createRequire } from "node:module";
 import { type Page, expect, test } from "@playwright/test";
-import type Axe from "axe-core";
 import { type Demo, startDemo } from "../demo/start";
+import { seriousFaults } from "./seriousFaults";
 
-const axe = readFileSync(createRequire(import.meta.url).resolve("axe-core/axe.min.js"), "utf8");
 let demo: Demo;
 
 // One after the other, as each worker would need a server of its own.
@@ -22,25 +19,6 @@ async function openKit(page: Page): Promise<void> {
   // The sources' server may reload a page once, when it meets a package for the first time.
   await page.goto(`${demo.origins.a}/kit`, { waitUntil: "networkidle" });
   await expect(page.getByRole("heading", { name: "UI kit" })).toBeVisible();
-}
-
-/**
- * What axe calls serious or critical, each with the first element concerned. Initials on a person's colour are
- * decoration beside the name.
- */
-async function seriousFaults(page: Page, runOnly?: string): Promise<string[]> {
-  await page.evaluate(axe);
-  const { violations } = await page.evaluate(
-    (rule) =>
-      (window as unknown as { axe: typeof Axe }).axe.run(
-        { exclude: [".avatar-initials"] },
-        rule ? { runOnly: rule } : {},
-      ),
-    runOnly,
-  );
-  return violations
-    .filter(({ impact }) => impact === "serious" || impact === "critical")
-    .map(({ id, nodes }) => `${id}: ${nodes[0]?.html} ${nodes[0]?.failureSummary}`);
 }
 
 test("has no serious accessibility fault in any tenant's colours", async ({ page }) => {

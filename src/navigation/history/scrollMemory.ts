@@ -44,6 +44,7 @@ export function rememberScroll(key: string): void {
   if (offset) offsets.set(key, offset);
   forgetOldSteps(offsets);
   const link = document.querySelector("#content a:focus-visible")?.getAttribute("href");
+  followedLinks.delete(key);
   if (link) followedLinks.set(key, link);
   forgetOldSteps(followedLinks);
 }
@@ -58,6 +59,7 @@ function scrollOffset(): number {
 export function restoreScroll(key: string): void {
   pending?.stop();
   const offset = offsets.get(key);
+  if (!offset) focusFollowedLink(key);
   if (!offset || arrives()) return;
 
   const gestures = ["wheel", "touchstart", "pointerdown", "keydown"];
@@ -89,6 +91,7 @@ function scrollsTo(offset: number): boolean {
 }
 
 function focusFollowedLink(key: string): void {
-  const address = CSS.escape(followedLinks.get(key) ?? "");
-  document.querySelector<HTMLElement>(`#content a[href="${address}"]`)?.focus({ preventScroll: true });
+  const address = followedLinks.get(key);
+  const link = address && document.querySelector<HTMLElement>(`#content a[href="${CSS.escape(address)}"]`);
+  if (link) link.focus({ preventScroll: true });
 }
