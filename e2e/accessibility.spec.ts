@@ -45,9 +45,9 @@ test("a picture in an article opens by key, and the way back leads to the link t
   await page.keyboard.press("Enter");
 
   const picture = page.locator("figure").getByRole("button");
-  await picture.focus();
-  await page.keyboard.press("Enter");
-  const photos = page.getByRole("dialog", { name: "Photos" });
+  await expect(page.getByRole("main", { name: /Eleven kettles/ })).toBeFocused();
+  await picture.press("Enter");
+  const photos = page.getByRole("dialog", { name: "Images" });
   await expect(photos).toContainText("1 / ");
   await page.keyboard.press("Escape");
   await expect(photos).toHaveCount(0);
