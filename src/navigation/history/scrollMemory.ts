@@ -16,6 +16,8 @@ let pending: { key: string; stop: () => void } | undefined;
 export function startScrollMemory(currentKey: () => string): void {
   window.history.scrollRestoration = "manual";
   offsets = readOffsets();
+  // Safari shows the top of a window that it has kept while another site was open.
+  window.addEventListener("pageshow", ({ persisted }) => persisted && restoreScroll(currentKey()));
   window.addEventListener("pagehide", () => {
     rememberScroll(currentKey());
     try {
