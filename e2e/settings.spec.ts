@@ -81,7 +81,7 @@ test("an outside account is connected and disconnected", async ({ page }) => {
   await page.goto("/settings/account");
   await page.getByRole("button", { name: "Sign In" }).click();
   await expect(page.getByText("You're connected with your Microsoft 365 account.")).toBeVisible();
-  await page.getByRole("button", { name: "Sign Out", exact: true }).click();
+  await page.getByRole("button", { name: "Sign Out: Microsoft 365" }).click();
   await expect(page.getByText("You're signed out of your Microsoft 365 account")).toBeVisible();
   await expect(page.getByRole("button", { name: "Sign In" })).toBeVisible();
 });

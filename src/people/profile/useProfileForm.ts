@@ -7,13 +7,13 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { type ProfileChanges, saveOwnProfile } from "../../core/people/ownProfileWrites";
 import { getProfileFieldLabel } from "../../core/people/profileFields";
-import { ownTabStorage } from "../../core/storage/ownTabStorage";
 import { askBeforeUnload } from "../../ui-kit/dom/askBeforeUnload";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { toErrorRecord } from "../../ui-kit/errors/errorText";
 import { blur } from "../../ui-kit/focus/inputFocus";
 import { Growl } from "../../ui-kit/growl/Growl";
 import { plainText } from "../../ui-kit/html/sanitize";
+import { useUnsaved } from "../useUnsaved";
 import { profileText } from "./fields/arrangeFields";
 import { collectChanges, oneLine, type Texts } from "./fields/collectChanges";
 
@@ -29,7 +29,8 @@ export interface ProfileForm {
 }
 
 export function useProfileForm(user: UserRecord, fields: ProfileField[]): ProfileForm {
-  const [typed, setTyped] = useTyped();
+  // Only of fields that somebody has written in.
+  const [typed, setTyped] = useUnsaved("profile", (kept) => (kept ?? {}) as Texts);
   const [errors, setErrors] = useState<Texts>({});
   const [isSaving, setSaving] = useState(false);
   const saved = Object.fromEntries(fields.map(({ slug }) => [slug, profileText(user, slug)]));
@@ -80,20 +81,6 @@ export function useProfileForm(user: UserRecord, fields: ProfileField[]): Profil
     isSaving,
     save,
   };
-}
-
-const storageKey = "profile";
-
-/**
- * Only of fields that somebody has written in. It outlives a reload, as for signing in again; whoever leaves the page
- * has given it up.
- */
-function useTyped() {
-  const state = useState(() => (ownTabStorage.get(storageKey) ?? {}) as Texts);
-  const [typed] = state;
-  useEffect(() => ownTabStorage.set(storageKey, typed), [typed]);
-  useEffect(() => () => ownTabStorage.set(storageKey, undefined), []);
-  return state;
 }
 
 const invalidParameter = 4003;

@@ -1,15 +1,15 @@
-import { type FormEvent, type ReactNode, useEffect, useId, useRef, useState } from "react";
+import { type FormEvent, type ReactNode, useId, useRef, useState } from "react";
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { useTranslate } from "../../core/adapters/i18n";
 import { api } from "../../core/api/api";
 import { inTime } from "../../core/api/inTime";
 import { i18n } from "../../core/i18n/i18n";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
-import { ownTabStorage } from "../../core/storage/ownTabStorage";
 import { yq } from "../../core/yq";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../ui-kit/growl/Growl";
 import { emailValidation } from "../../ui-kit/links/UrlPatterns";
+import { useUnsaved } from "../useUnsaved";
 import { pickAddress } from "./pickAddress";
 
 export function Recommend(): ReactNode {
@@ -36,20 +36,11 @@ async function recommend(addresses: string[], source: "input" | "contacts"): Pro
   return true;
 }
 
-/** What was typed outlives a reload. */
-const storageKey = "recommend";
-
-function typedBefore(): string {
-  const kept = ownTabStorage.get(storageKey);
-  return typeof kept === "string" ? kept : "";
-}
-
 function MailCard(): ReactNode {
   const t = useTranslate();
   const id = useId();
   const field = useRef<HTMLInputElement>(null);
-  const [text, setText] = useState(typedBefore);
-  useEffect(() => ownTabStorage.set(storageKey, text), [text]);
+  const [text, setText] = useUnsaved("recommend", (kept) => (typeof kept === "string" ? kept : ""));
   const [isWrong, setWrong] = useState(false);
   const [isBusy, setBusy] = useState(false);
 
