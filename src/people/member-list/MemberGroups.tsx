@@ -31,9 +31,10 @@ export function MemberGroups({ members, infoOf, size, isSearch }: MemberGroupsPr
     () => [...usersByFirstLetterMap(users.map((user) => (user.id === own?.id ? own : user)))],
     [users, own],
   );
+  const found = isSearch && !isLoading && !error && t("network.found", total);
   useEffect(() => {
-    if (isSearch && !isLoading && !error) announce(t("network.found", total));
-  }, [isSearch, isLoading, error, total, t]);
+    if (found) announce(found);
+  }, [found]);
 
   if (users.length === 0) {
     if (error) return <ErrorBlankSlate errorMessage={t("network.error")} onReloadClick={loadMore} />;
