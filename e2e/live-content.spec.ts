@@ -68,7 +68,7 @@ test("widgets whose code got lost come whole when they are asked for again", asy
   await page.unroute(code);
   await retry.click();
   await expect(page.getByText("Two")).toBeVisible();
-  await expect(page.getByRole("img", { name: "Harbour" })).toHaveAttribute("src", /app-icon/);
+  await expect(page.getByAltText("Harbour")).toHaveAttribute("src", /app-icon/);
 });
 
 test("a banner grows with its words", async ({ page, platform }) => {
