@@ -63,6 +63,7 @@ class EditorPage extends FramedPage {
 
   override show(options: EditorOpenOptions = {}): unknown {
     const navigation = navigationMgr();
+    if (this.isClosing) this.dispose();
     if (this.dialog || navigation?.isPageShown(this.id)) return undefined;
     const item = findItem(options);
     if (!item) return this.leaveForHome();

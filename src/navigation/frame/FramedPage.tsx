@@ -32,7 +32,8 @@ export abstract class FramedPage extends BasePage {
   protected data: NavigationData = {};
   #header?: Header;
   #title?: string;
-  #isClosing = false;
+  /** The dialog is fading out. */
+  protected isClosing = false;
 
   /** `titleKey` names the text that is the title until the page knows a better one. */
   constructor(
@@ -104,7 +105,7 @@ export abstract class FramedPage extends BasePage {
     const navigation = navigationMgr();
     // The current page stays where it is when it is asked for once more.
     const isOverlay = navigation?.page !== this && this.opensAsOverlay(data);
-    if (this.widget && (this.#isClosing || isOverlay !== this.isOverlay)) this.dispose();
+    if (this.widget && (this.isClosing || isOverlay !== this.isOverlay)) this.dispose();
     this.isOverlay = isOverlay;
     const isOpen = this.widget !== null;
     const isSameSubject = this.subjectOf(data) === this.subjectOf(this.data);
@@ -154,7 +155,7 @@ export abstract class FramedPage extends BasePage {
       if (this.widget === widget) this.dispose();
     };
     const onHide = () => {
-      this.#isClosing = true;
+      this.isClosing = true;
       if (dialog.options.noAnimations) close();
       else setTimeout(close, CLOSING_TIME);
     };
@@ -228,7 +229,7 @@ export abstract class FramedPage extends BasePage {
     this.#removeHeader();
     this.content = this.scroller = null;
     this.dialog = undefined;
-    this.#isClosing = false;
+    this.isClosing = false;
   }
 }
 

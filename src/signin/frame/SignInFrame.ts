@@ -46,6 +46,7 @@ export abstract class SignInFrame extends FramedPage {
 
   /** Does nothing while the page is open. */
   override async show(options: SignInOptions = {}): Promise<void> {
+    if (this.isClosing) this.dispose();
     if (this.widget) return;
     const { asDialog, asPage } = options;
     this.options = options;
