@@ -32,3 +32,13 @@ test("what a widget has written meanwhile stays", () => {
   marks.unmark();
   expect(root.textContent).toBe("13 stores today");
 });
+
+test("what is out of sight is left out, but not a page that lies below another one", () => {
+  const slide = textWith("stores");
+  slide.toggleAttribute("inert", true);
+  const root = textWith("stores", slide);
+  textWith(root).toggleAttribute("inert", true);
+  const marks = new TextMarks(root, "stores");
+  marks.mark();
+  expect(marks.matches).toHaveLength(1);
+});

@@ -34,7 +34,11 @@ export class TextMarks {
     const walker = document.createTreeWalker(this.root, NodeFilter.SHOW_TEXT);
     const nodes: Text[] = [];
     while (walker.nextNode()) nodes.push(walker.currentNode as Text);
-    for (const node of nodes) if (!node.parentElement?.closest(unmarkable)) this.#markIn(node);
+    for (const node of nodes) {
+      // All of the page is inert while something lies over it.
+      const refusing = node.parentElement?.closest(unmarkable) ?? null;
+      if (!this.root.contains(refusing)) this.#markIn(node);
+    }
   }
 
   #markIn(node: Text): void {
