@@ -18,8 +18,8 @@ export function FullscreenPreviewWrapper({ children }: { children?: ReactNode })
     if (!AccessibilityHelper.isTriggerEvent(event) || !(event.target instanceof Element)) return;
     const chosen = imageAt(event.target);
     if (!area.current || !chosen || chosen.matches(".attachment") || !opens(chosen, area.current)) return;
-    // Else the key would press the picture once more.
-    event.preventDefault();
+    // Else the key would press the picture once more. A click may be on a link around it as well.
+    if (AccessibilityHelper.isKeyboardEvent(event)) event.preventDefault();
     void collect(area.current).show(transformImageToPreview(chosen).src);
   };
   /** Those of stored text arrive later. */
