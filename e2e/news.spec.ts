@@ -159,12 +159,11 @@ test("a post counts as read once, however much is written below it", async ({ pa
   await platform.signIn(page, "employee");
   const post = await aPost(platform);
   await page.goto(`/content/news/article/${post.id}?utm_medium=newsletter`);
+  await expect.poll(() => visits(platform)).toEqual([expect.stringContaining('"utm_medium":"newsletter"')]);
   await page.getByPlaceholder(/comment/).fill("Well done!");
   await page.getByRole("button", { name: "Send" }).click();
   await expect(page.locator(".comments-list").getByText("Well done!")).toBeVisible();
-  const reports = await visits(platform);
-  expect(reports).toHaveLength(1);
-  expect(reports[0]).toContain('"utm_medium":"newsletter"');
+  expect(await visits(platform)).toHaveLength(1);
 });
 
 test("further posts come while the reader scrolls", async ({ page, platform }) => {

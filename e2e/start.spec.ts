@@ -296,8 +296,9 @@ test("the menu comes, though not all that the tenant's scripts need does", async
   await platform.signIn(page, "employee");
   await page.clock.install();
   await page.route("**/js/uiUtil-*.js", () => undefined);
+  const request = page.waitForRequest("**/js/uiUtil-*.js");
   await page.goto("/", { waitUntil: "commit" });
-  await page.waitForRequest("**/js/uiUtil-*.js");
+  await request;
   await page.clock.fastForward(5000);
   await expect(page.getByRole("navigation").getByRole("link", { name: "News" }).first()).toBeVisible();
 });
@@ -307,8 +308,9 @@ test("English stands in for texts that do not arrive", async ({ browser, platfor
   await platform.signIn(page, "employee");
   await page.clock.install();
   await page.route("**/resources/quz.de_DE.json", () => undefined);
+  const request = page.waitForRequest("**/resources/quz.de_DE.json");
   await page.goto(platform.url);
-  await page.waitForRequest("**/resources/quz.de_DE.json");
+  await request;
   await page.clock.fastForward(10_000);
   await expect(page.getByRole("link", { name: "Read more" }).first()).toBeVisible();
   await page.close();
@@ -318,8 +320,9 @@ test("without any texts, nobody sees an app that speaks in keys", async ({ page,
   await platform.signIn(page, "employee");
   await page.clock.install();
   await page.route("**/resources/quz.*.json", () => undefined);
+  const request = page.waitForRequest("**/resources/quz.*.json");
   await page.goto("/");
-  await page.waitForRequest("**/resources/quz.*.json");
+  await request;
   await page.clock.fastForward(10_000);
   await page.clock.fastForward(10_000);
   await expect(page.getByRole("status").getByRole("button", { name: "Try again" })).toBeVisible();
