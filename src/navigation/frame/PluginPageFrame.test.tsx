@@ -25,17 +25,21 @@ test("the page has its scrolling element as soon as it is rendered, and not long
   expect(setScrollerRef.mock.lastCall).toEqual([null]);
 });
 
-test("a plain link in the content leads on within the app", () => {
+test("a plain link in the content leads on within the app, unless it names a place on the page", () => {
   const goTo = vi.fn();
   provideNavigationMgr({ goTo, getPage: () => null } as unknown as NavigationManager);
   document.body.append(container);
   renderInto(
     container,
     <PluginPageFrame pluginId="shifts">
+      <a href="#top">Top</a>
       <a href="/launchpad">Apps</a>
     </PluginPageFrame>,
   );
-  container.querySelector("a")?.click();
+  vi.spyOn(App, "getWhitelabelOption").mockReturnValue(true);
+  const click = () => new MouseEvent("click", { bubbles: true, cancelable: true });
+  const isLeftToBrowser = Array.from(container.querySelectorAll("a"), (link) => link.dispatchEvent(click()));
+  expect(isLeftToBrowser).toEqual([true, false]);
   expect(goTo.mock.lastCall?.[0]).toMatch(/^\/launchpad\?/);
   container.remove();
 });

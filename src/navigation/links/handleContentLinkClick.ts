@@ -9,13 +9,16 @@ import { goToWithReferrer } from "../referrer/goToWithReferrer";
 import { confirmExternalLink } from "./confirmExternalLink";
 import { cancel } from "./openContentLink";
 
+/** A place on the same page is found by the browser. */
+const leadsAway = "a[href]:not([href^='#'])";
+
 /** Their links have handlers of their own. */
 const handledElsewhere = ".rich-text, .news-feed-post-link";
 
 export function handleContentLinkClick(event: MouseEvent | KeyboardEvent): unknown {
   if (!AccessibilityHelper.isTriggerEvent(event) || AccessibilityHelper.cancelEventIfPrevented(event)) return;
   if (event.defaultPrevented) return;
-  const link = event.target instanceof Element ? event.target.closest<HTMLAnchorElement>("a[href]") : null;
+  const link = event.target instanceof Element ? event.target.closest<HTMLAnchorElement>(leadsAway) : null;
   if (!link || link.closest(handledElsewhere) || opensNewTab(event)) return;
 
   const useDefault = !containerBridge().isContainer;
