@@ -77,6 +77,19 @@ test("the last one of several quick choices counts", async ({ page, platform }) 
   await expect(recording).toBeChecked();
 });
 
+test("addresses that were typed outlive a reload, but not the way to another page", async ({ page }) => {
+  await page.goto("/recommend");
+  const addresses = page.getByRole("textbox", { name: /email/i });
+  await addresses.fill("rosa@demo.example");
+  await page.reload();
+  await expect(addresses).toHaveValue("rosa@demo.example");
+  await page.getByRole("link", { name: "News" }).first().click();
+  await page.getByRole("button", { name: "Discard" }).click();
+  await expect(page.locator("article").first()).toBeVisible();
+  await page.goBack();
+  await expect(addresses).toHaveValue("");
+});
+
 test("an outside account is connected and disconnected", async ({ page }) => {
   await page.goto("/settings/account");
   await page.getByRole("button", { name: "Sign In" }).click();
