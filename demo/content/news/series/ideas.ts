@@ -206,10 +206,7 @@ export function createIdeas(): WrittenText[] {
       kicker: ["Idea of the month", "Idee des Monats"],
       en: {
         title: en[0],
-        blocks: [
-          en[1],
-          `The jury awarded **${prize} euros**. Your idea? You find the idea box among the apps.`,
-        ],
+        blocks: [en[1], `The jury awarded **${prize} euros**. Your idea? The idea box is among the apps.`],
       },
       de: {
         title: de[0],
