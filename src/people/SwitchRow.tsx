@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { Switch } from "../ui-kit/switch/Switch";
 
 export interface SwitchRowProps {
+  className?: string;
   /** An icon. */
   start?: ReactNode;
   title: string;
@@ -14,6 +15,7 @@ export interface SwitchRowProps {
 }
 
 export function SwitchRow({
+  className = "",
   start,
   title,
   text,
@@ -25,7 +27,7 @@ export function SwitchRow({
     <li>
       {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions -- the switch in it takes the keys */}
       <div
-        className="list-row"
+        className={`list-row with-switch ${className}`}
         onClick={({ target }) => {
           if (!(target as Element).closest(".switch")) onToggle(!status);
         }}

@@ -28,16 +28,16 @@ export function AdvancedBox(props: AdvancedBoxProps): ReactNode {
     <ToolbarBox title="editor.toolbar.advance.title">
       {isStored && (
         <>
-          <button type="button" className="light" onClick={() => act("move")}>
+          <button type="button" className="light advancedPostOption" onClick={() => act("move")}>
             {t("editor.toolbar.move.title")}
           </button>
-          <button type="button" className="light" onClick={() => act("copy")}>
+          <button type="button" className="light advancedPostOption" onClick={() => act("copy")}>
             {t("editor.toolbar.copy.title")}
           </button>
         </>
       )}
       {canImport && (
-        <button type="button" className="light" onClick={() => openNewsImport(onImport)}>
+        <button type="button" className="light advancedPostOption" onClick={() => openNewsImport(onImport)}>
           {t("editor.toolbar.import.title")}
         </button>
       )}

@@ -41,6 +41,7 @@ export function GhostwriterSelect({
   if (creator.isLoading) return <SectionSpinner />;
   return (
     <EntitySelect
+      inputId="ghostwriter-select"
       isSingleSelect
       entities={[source]}
       isLoading={author.isLoading}

@@ -55,7 +55,7 @@ export function PublicationBox(props: PublicationBoxProps): ReactNode {
       {getNotificationChannels(post).length > 0 && <Notifications {...props} />}
       <button
         type="button"
-        className={`submit ${published ? "light negative" : "positive"}`}
+        className={`submit ${published ? "light negative action-unpublish" : "positive action-publish"}`}
         onClick={({ currentTarget }) => onSubmit(currentTarget)}
       >
         {t(`editor.toolbar.publication.action.${action}`)}
@@ -131,7 +131,7 @@ function Moment({ kind, moment, earliest, onChange }: MomentProps): ReactNode {
         onToggle={(isOn) => onChange(isOn ? new Date() : undefined)}
       />
       {moment && (
-        <div className="moment-panel">
+        <div className={`moment-panel plan-${kind}`}>
           <CalendarView
             date={moment}
             minDate={earliest ?? today}

@@ -53,7 +53,7 @@ export function StatisticsBox({ post }: { post: Post }): ReactNode {
       {!kpis && <ErrorBlankSlate onReloadClick={() => stats.refetch()} />}
       <dl className="statistics-rows">
         {kpis?.map(({ name, count }) => (
-          <div key={name}>
+          <div key={name} className={`row-${name}`}>
             <dt>{t(`editor.toolbar.statistics.${name}`)}</dt>
             <dd>
               {name === "reach" && <DonutReach channelId={post.channelID} postId={post.id} />}
@@ -63,7 +63,7 @@ export function StatisticsBox({ post }: { post: Post }): ReactNode {
         ))}
       </dl>
       {kpis?.some(({ name }) => name === "acknowledgements") && (
-        <button type="button" className="light" onClick={() => startExport(post.id)}>
+        <button type="button" className="light acknowledge-export" onClick={() => startExport(post.id)}>
           {t("editor.toolbar.acknowledgement.export.title")}
         </button>
       )}

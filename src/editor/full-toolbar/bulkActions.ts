@@ -97,7 +97,7 @@ function addCheckbox(parent: HTMLElement, text: string): HTMLInputElement {
   const box = createElement("input");
   box.type = "checkbox";
   box.checked = true;
-  parent.append(createElement("label", "", box, text));
+  parent.append(createElement("label", "notification-switch", box, text));
   return box;
 }
 

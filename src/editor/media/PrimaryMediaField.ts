@@ -39,12 +39,17 @@ export class PrimaryMediaField extends LocalizedField<never, PrimaryMediaOptions
     this.element = createElement("div", "primary-media");
     parent.append(this.element);
     this.#chooser = createField(this.options, this.element);
+    this.#chooser.classList.add("primary-media-toggle");
     const buttons = createElement(
       "div",
       "upload-btn-container",
-      createButton("light", imgBtnText, IconName.image, () => this.#choose(PrimaryMediaMode.IMAGE)),
+      createButton("light image-upload-btn", imgBtnText, IconName.image, () =>
+        this.#choose(PrimaryMediaMode.IMAGE),
+      ),
       i18n.get("or"),
-      createButton("light", videoBtnText, IconName.video, () => this.#choose(PrimaryMediaMode.VIDEO)),
+      createButton("light video-upload-btn", videoBtnText, IconName.video, () =>
+        this.#choose(PrimaryMediaMode.VIDEO),
+      ),
     );
     this.#chooser.append(buttons);
     this.#reset = createButton("primary-media-cancel-btn", switchLabel, "", () =>

@@ -54,9 +54,14 @@ class EditorPage extends FramedPage {
       withLogo: false,
       buttons: [
         App.isIOS
-          ? { type: "left custom", text: close, label: close, action: onClose }
-          : { text: "", label: close, action: onClose },
-        { type: "right custom", text: this.#actionText, label: this.#actionText, action: this.#save },
+          ? { type: "left custom header-button-editor-close", text: close, label: close, action: onClose }
+          : { type: "back header-button-editor-close", text: "", label: close, action: onClose },
+        {
+          type: "right custom header-button-editor-save",
+          text: this.#actionText,
+          label: this.#actionText,
+          action: this.#save,
+        },
       ],
     };
   }

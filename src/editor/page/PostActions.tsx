@@ -52,7 +52,7 @@ function AdvancedSettings({ editing, toolbar, isPublished }: AdvancedSettingsPro
       <div className="advanced-settings-wrapper" hidden={!isOpen}>
         <div ref={(place) => place?.replaceChildren(toolbar.getWidget())} />
         {isPublished && (
-          <div className="editor-actions">
+          <div className="editor-actions actions buttons-2">
             <button
               type="button"
               className="negative light"

@@ -88,7 +88,7 @@ interface SettingRowProps {
 export function SettingRow(props: SettingRowProps): ReactNode {
   const { className = "", title, description, children, ...control } = props;
   return (
-    <div className={`option-wrapper ${className}`}>
+    <div className={`option-wrapper item with-switch ${className}`}>
       <div className="option-text">
         {title}
         <small>{description}</small>

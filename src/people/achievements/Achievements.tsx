@@ -98,6 +98,7 @@ function AchievementList({ achievements }: Pick<Standing, "achievements">): Reac
     <section className="section-card">
       <ul className="list-rows">
         <SwitchRow
+          className="switchContainer"
           title={t("achievements.show-unlocked")}
           status={showsUnlocked}
           onToggle={setShowsUnlocked}

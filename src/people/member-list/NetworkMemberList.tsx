@@ -29,7 +29,7 @@ export default function NetworkMemberList(props: NetworkMemberListProps): ReactN
   return (
     <>
       {withSearch && (
-        <div className="member-search">
+        <div className="member-search search-subheader">
           <SearchInput
             placeholder={t("search.user.search")}
             height={44}

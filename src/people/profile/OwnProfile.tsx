@@ -19,14 +19,21 @@ export function OwnProfile({ user, fields }: ProfileProps): ReactNode {
     editable.map(({ field }) => field),
   );
 
-  const renderField = ({ field, isEditable }: ShownField) => {
+  const renderField = ({ field, isEditable, placeClass }: ShownField) => {
     const { slug } = field;
     if (isEditable) {
       const { [slug]: error } = form.errors;
-      return <FieldInput key={slug} {...{ field, error }} value={form.textOf(slug)} onChange={form.type} />;
+      return (
+        <FieldInput
+          key={slug}
+          {...{ field, error, placeClass }}
+          value={form.textOf(slug)}
+          onChange={form.type}
+        />
+      );
     }
-    if (slug === "firstName") return <FullName key={slug} user={user} />;
-    return <FieldRow key={slug} field={field} value={profileText(user, slug)} />;
+    if (slug === "firstName") return <FullName key={slug} {...{ user, placeClass }} />;
+    return <FieldRow key={slug} {...{ field, placeClass }} value={profileText(user, slug)} />;
   };
   const Picture = picture?.isEditable ? OwnPicture : ProfilePicture;
   const layout = (

@@ -17,11 +17,11 @@ export interface ProfileProps {
 }
 
 export function ProfileDetails({ user, fields }: ProfileProps): ReactNode {
-  const renderField = ({ field }: ShownField) =>
+  const renderField = ({ field, placeClass }: ShownField) =>
     field.slug === "firstName" ? (
-      <FullName key="fullName" user={user} />
+      <FullName key="fullName" {...{ user, placeClass }} />
     ) : (
-      <FieldRow key={field.slug} field={field} value={profileText(user, field.slug)} />
+      <FieldRow key={field.slug} {...{ field, placeClass }} value={profileText(user, field.slug)} />
     );
   const arranged = arrangeFields(fields, user, false);
   return (
@@ -39,8 +39,8 @@ export function ProfileDetails({ user, fields }: ProfileProps): ReactNode {
 export const fullName = (user: UserRecord): string =>
   plainName(user, "-", { skipExternalID: true, skipVerificationEmail: true });
 
-export function FullName({ user }: { user: UserRecord }): ReactNode {
-  return <h2 className="profile-name fullName">{fullName(user)}</h2>;
+export function FullName({ user, placeClass = "" }: { user: UserRecord; placeClass?: string }): ReactNode {
+  return <h2 className={`profile-name fullName ${placeClass}`}>{fullName(user)}</h2>;
 }
 
 function ChatButton({ user }: { user: UserRecord }): ReactNode {

@@ -24,6 +24,7 @@ function Section({ type, links = [] }: AppLinkSection): ReactNode {
     return (
       <ListRow
         key={platform}
+        className={`platform-${platform} ${isInApp ? "open-internal" : "open-default"}`}
         start={<Icon name={platform === "ios" ? "apple" : "android"} />}
         title={t(`about.apps.${type}.${mode}.${platform}`)}
         end={mode === "update" && <UpdateMarker />}

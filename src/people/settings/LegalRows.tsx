@@ -24,6 +24,7 @@ export function LegalRows({ withHidden }: { withHidden: boolean }): ReactNode {
       return (
         <ListRow
           key={url}
+          className="open-legal"
           start={<Icon name="file" />}
           title={title}
           href={sanitizeURL(url)}

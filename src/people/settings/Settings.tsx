@@ -58,6 +58,7 @@ function About({ hasUser }: { hasUser: boolean }): ReactNode {
           <LegalRows withHidden={!hasUser} />
           {isLong ? (
             <PageRow
+              id="settingsFeedback"
               icon="help"
               title={t("settings.feedback")}
               path={hasUser ? "/settings/feedback" : "/about/feedback"}
@@ -82,14 +83,22 @@ function About({ hasUser }: { hasUser: boolean }): ReactNode {
 }
 
 interface PageRowProps {
+  id?: string;
   icon: IconName;
   title: string;
   path: string;
   end?: ReactNode;
 }
 
-function PageRow({ icon, title, path, end }: PageRowProps): ReactNode {
+function PageRow({ id, icon, title, path, end }: PageRowProps): ReactNode {
   return (
-    <ListRow start={<Icon name={icon} />} {...{ title, end }} href={path} onClick={openInApp} withArrow />
+    <ListRow
+      start={<Icon name={icon} />}
+      {...{ id, title, end }}
+      className="open-internal"
+      href={path}
+      onClick={openInApp}
+      withArrow
+    />
   );
 }

@@ -37,6 +37,7 @@ export function SupportRows(): ReactNode {
       <AppLinkRows />
       {helpdesk && (
         <ListRow
+          className="open-native"
           start={<Icon name="help" />}
           title={t("support.helpdesk")}
           href={t("support.link")}
@@ -46,6 +47,7 @@ export function SupportRows(): ReactNode {
       )}
       {recommending && authMgr.getUser() && (
         <ListRow
+          className="open-internal"
           start={<Icon name="paperplane" />}
           title={t("about.recommend")}
           href="/about/recommend"

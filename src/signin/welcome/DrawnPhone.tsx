@@ -16,9 +16,15 @@ export function DrawnPhone(): ReactNode {
     <div className="header-image no-img" aria-hidden="true">
       <div className="drawn-phone">
         <div className="drawn-header">
-          {logo && <img src={ImageUtil.resizeImage(logo, { ...logoSize, cMode: "limit" })} alt="" />}
+          {logo && (
+            <img
+              className="custom-logo"
+              src={ImageUtil.resizeImage(logo, { ...logoSize, cMode: "limit" })}
+              alt=""
+            />
+          )}
           <span className="drawn-title">{headerTitle ?? fallback}</span>
-          <Icon name="menu" />
+          <Icon name="menu" className="menu-btn" />
         </div>
         <div className="drawn-card" />
         <div className="drawn-card" />

@@ -42,7 +42,7 @@ export function BaseConfigTitle(props: ComponentProps<"h2">): ReactNode {
         dialog.querySelector<HTMLElement>(".dialog-content input")?.focus({ preventScroll: true });
     });
   }, [id]);
-  return <Title ref={title} id={id} {...props} />;
+  return <Title ref={title} id={id} className="widget-config-title" {...props} />;
 }
 
 export function BaseConfigSection(props: ComponentProps<"section">): ReactNode {

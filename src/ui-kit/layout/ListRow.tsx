@@ -18,10 +18,12 @@ export interface ListRowProps {
   /** Shows that the row leads on to a page of its own. */
   withArrow?: boolean;
   className?: string;
+  id?: string;
 }
 
 /** Stands in `<ul className="list-rows">`. */
 export function ListRow({ title, text, start, end, href, onClick, ...rest }: ListRowProps): ReactNode {
+  const { id } = rest;
   const className = ["list-row", rest.className].filter(Boolean).join(" ");
   const content = (
     <>
@@ -40,14 +42,14 @@ export function ListRow({ title, text, start, end, href, onClick, ...rest }: Lis
     if (href !== undefined) {
       const window = rest.opensWindow && { target: "_blank", rel: "noopener noreferrer" };
       return (
-        <a {...{ className, href, onClick }} {...window}>
+        <a {...{ id, className, href, onClick }} {...window}>
           {content}
         </a>
       );
     }
-    if (!onClick) return <div className={className}>{content}</div>;
+    if (!onClick) return <div {...{ id, className }}>{content}</div>;
     return (
-      <button type="button" {...{ className, onClick }}>
+      <button type="button" {...{ id, className, onClick }}>
         {content}
       </button>
     );

@@ -40,8 +40,8 @@ function AnimationCard({ block }: { block: ContentBlock }): ReactNode {
   };
   return (
     <div className="animation-editor" onDoubleClick={App.isMobile ? undefined : change} data-mce-bogus="all">
-      <Icon name="happiness" />
-      <span>{`${t("editor.toolbar.widgets.animation")} - ${t(animationLabelKey(type))}`}</span>
+      <Icon name="happiness" className="animation-editor-icon" />
+      <span className="animation-editor-title">{`${t("editor.toolbar.widgets.animation")} - ${t(animationLabelKey(type))}`}</span>
       {!App.isMobile && (
         <>
           <IconButton

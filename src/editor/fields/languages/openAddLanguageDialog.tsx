@@ -60,7 +60,7 @@ function LanguageForm({ offered, used, start, onChange }: LanguageFormProps): Re
         <LocaleSelect locales={offered} value={choice.locale} onChange={(locale) => change({ locale })} />
       </label>
       <div className="add-language-copy">
-        <span>{t("TranslationSwitcher.add.copy")}</span>
+        <span id="copy-toggle-label">{t("TranslationSwitcher.add.copy")}</span>
         <Switch
           status={choice.source !== undefined}
           label={t("TranslationSwitcher.add.copy")}
@@ -86,7 +86,7 @@ interface LocaleSelectProps {
 
 function LocaleSelect({ locales, value, onChange }: LocaleSelectProps): ReactNode {
   return (
-    <select value={value} onChange={({ target }) => onChange(target.value)}>
+    <select className="language-select" value={value} onChange={({ target }) => onChange(target.value)}>
       {locales.map((locale) => (
         <option key={locale} value={locale}>
           {languageLabel(locale)}

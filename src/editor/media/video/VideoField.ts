@@ -22,10 +22,11 @@ export class VideoField extends LocalizedField<PostVideo, VideoFieldOptions> {
 
   render(parent: HTMLElement): void {
     this.element = createField(this.options, parent);
-    const remove = createElement("button", "light yq-icon", IconName.trash);
+    this.element.classList.add("video-upload");
+    const remove = createElement("button", "light yq-icon video-delete-btn", IconName.trash);
     remove.setAttribute("aria-label", i18n.get("VideoDialog.remove"));
     remove.addEventListener("click", () => this.setValue(null));
-    this.#preview.append(this.#createButton("light", this.options.editBtnText), remove);
+    this.#preview.append(this.#createButton("light video-edit-btn", this.options.editBtnText), remove);
     this.element.append(this.#add, this.#preview);
     this.setValue(this.#value);
   }

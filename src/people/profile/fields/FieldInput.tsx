@@ -13,10 +13,12 @@ export interface FieldInputProps {
   field: ProfileField;
   value: string;
   error?: string;
+  placeClass?: string;
   onChange: (slug: string, text: string) => void;
 }
 
-export function FieldInput({ field, value, error, onChange }: FieldInputProps): ReactNode {
+export function FieldInput(props: FieldInputProps): ReactNode {
+  const { field, value, error, placeClass = "", onChange } = props;
   const t = useTranslate();
   const { slug, format } = field;
   const hint = format === "email" && !authMgr.isSimpleCodeUser() ? t("profile.email-hint") : undefined;
@@ -29,7 +31,7 @@ export function FieldInput({ field, value, error, onChange }: FieldInputProps): 
     "aria-describedby": error && `${slug}-error`,
   };
   return (
-    <div className={`profile-field input-group ${slug}`}>
+    <div className={`profile-field input-group ${slug} ${placeClass}`}>
       <div className="profile-field-label">
         <label className="form-label" htmlFor={slug}>
           {plainText(getProfileFieldLabel(field).title)}

@@ -9,10 +9,16 @@ import { openLink } from "../../../ui-kit/links/openLink";
 import { opensNewTab } from "../../../ui-kit/links/opensNewTab";
 import { fieldLink } from "./fieldLink";
 
-export function FieldRow({ field, value }: { field: ProfileField; value: string }): ReactNode {
+export interface FieldRowProps {
+  field: ProfileField;
+  value: string;
+  placeClass?: string;
+}
+
+export function FieldRow({ field, value, placeClass = "" }: FieldRowProps): ReactNode {
   const link = fieldLink(field, value);
   return (
-    <div className={`profile-field input-group readonly ${field.slug}`}>
+    <div className={`profile-field input-group readonly ${field.slug} ${placeClass}`}>
       <FieldIcon field={field} />
       <div className="profile-field-text">
         <small>{plainText(getProfileFieldLabel(field).title)}</small>

@@ -1,11 +1,14 @@
 /** Which fields a profile shows, in which place, and which of them can be changed. */
 import type { ProfileField, UserRecord } from "../../../core/api/records";
+import { App } from "../../../core/config/App";
 import { isProfileFieldReadOnly } from "../../../core/people/profileFields";
 import { decodeHTML, plainText } from "../../../ui-kit/html/sanitize";
 
 export interface ShownField {
   field: ProfileField;
   isEditable: boolean;
+  /** Tenants' styles know the places by these classes. */
+  placeClass?: string;
 }
 
 export interface ArrangedFields {
@@ -37,8 +40,14 @@ export function arrangeFields(fields: ProfileField[], user: UserRecord, isMyself
     const isShown = isEditable || (isName ? slug === "firstName" : profileText(user, slug) !== "");
     if (!isShown) continue;
     const place = isName || position <= 1 ? arranged.besidePicture : arranged.below;
-    place.push({ field, isEditable });
+    place.push({ field, isEditable, placeClass: placeClass(position, isEditable) });
     if (!isEditable || slug !== "firstName") position += 1;
   }
   return arranged;
+}
+
+function placeClass(position: number, isEditable: boolean): string {
+  if (App.isCompact || (position === 0 && isEditable)) return "";
+  if (position <= 1) return "aside-avatar";
+  return position % 2 === 0 ? "on-left" : "on-right";
 }

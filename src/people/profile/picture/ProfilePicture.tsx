@@ -35,7 +35,7 @@ export function OwnPicture({ user }: { user: UserRecord }): ReactNode {
   return (
     <button
       type="button"
-      className={classNameOf(user)}
+      className={`${classNameOf(user)} has-actions`}
       title={t("profile.info.picture.change")}
       aria-busy={isBusy}
       disabled={isBusy}

@@ -28,6 +28,7 @@ export function ChatSwitch(): ReactNode {
   return (
     <>
       <SwitchRow
+        className="toggle-push"
         start={<Icon name="discussion" />}
         title={t("settings.account.chat.activate")}
         status={isOn}

@@ -27,6 +27,7 @@ export function TrackingSwitch(): ReactNode {
 
   return (
     <SwitchRow
+      className="toggle-push with-details"
       start={<Icon name="lineStatistics" />}
       title={t("settings.account.tracking.activate")}
       text={t("settings.account.tracking.description")}

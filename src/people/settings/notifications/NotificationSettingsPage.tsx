@@ -38,6 +38,7 @@ function Sections({ sections }: { sections: NotificationSection[] }): ReactNode 
         {toggles.map((channel) => (
           <SwitchRow
             key={channel}
+            className={`toggle-${channel}`}
             title={t(`settings.notifications.toggle.${channel}`)}
             label={t(`settings.notifications.label.${id}.${channel}`)}
             status={settings[id]?.[channel] === true}
