@@ -1,6 +1,6 @@
 /** A month from which a day is chosen. */
 import { startOfDay } from "date-fns";
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { DayPicker } from "react-day-picker";
 import "react-day-picker/style.css";
 import { useI18nAdapter, useTranslate } from "../../core/adapters/i18n";
@@ -20,13 +20,16 @@ export function CalendarView({ date, minDate, maxDate, onSelect }: CalendarViewP
   const t = useTranslate();
   const { locale } = useI18nAdapter();
   const dateLocale = useDateLocale();
+  const [turned, setTurned] = useState({ date, month: date });
   const outside = [minDate && { before: minDate }, maxDate && { after: maxDate }];
   return (
     <DayPicker
       mode="single"
       required
       selected={date}
-      defaultMonth={date}
+      // Another date brings its month along.
+      month={turned.date.getTime() === date.getTime() ? turned.month : date}
+      onMonthChange={(month) => setTurned({ date, month })}
       onSelect={onSelect}
       disabled={outside.filter((limit) => limit !== undefined)}
       locale={dateLocale}

@@ -29,7 +29,7 @@ import "./full-toolbar.css";
 
 interface FullSettingsProps extends SettingsProps {
   host: ToolbarHost;
-  getSettings: () => ToolbarSettings;
+  getSettings: (alreadyPublished?: boolean) => ToolbarSettings;
 }
 
 export function FullSettings(props: FullSettingsProps): ReactNode {
@@ -53,7 +53,8 @@ export function FullSettings(props: FullSettingsProps): ReactNode {
         isStored={updated !== undefined}
         canImport={isArticle && FlagMgr.has(FeatureFlag.NEWS_IMPORT_POC)}
         host={host}
-        getSettings={getSettings}
+        // Whoever moves a post neither publishes nor withdraws it.
+        getSettings={() => getSettings(true)}
         onImport={({ contents, source }) => {
           host.editor?.updateContents(contents);
           onChange({ embedSource: source });

@@ -43,6 +43,8 @@ export function GhostwriterSelect({
     <EntitySelect
       inputId="ghostwriter-select"
       isSingleSelect
+      isClearable={false}
+      components={withArrow}
       entities={[source]}
       isLoading={author.isLoading}
       value={author.data ? toUserOption(author.data) : null}
@@ -51,6 +53,8 @@ export function GhostwriterSelect({
     />
   );
 }
+
+const withArrow = {};
 
 /** Who wrote the post comes first. */
 function withCreator(admins: EntitySource, creator?: EntityOption): EntitySource {

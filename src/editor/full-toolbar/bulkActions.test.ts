@@ -12,7 +12,10 @@ test.each([
   ["one that everybody can open", "https://a.example/article/p", open, { sharingURLs: { default: "" } }],
   ["any other link", "https://b.example", channel, { sharingURLs: { default: "https://b.example" } }],
 ])("%s is copied so that it leads to the copy", (_name, link, target, expected) => {
-  expect(copyOf({ ...post, sharingURLs: { default: link } }, channel, target)).toMatchObject(expected);
+  expect(copyOf({ ...post, sharingURLs: { default: link } }, channel, target)).toMatchObject({
+    ...expected,
+    channelID: target.id,
+  });
 });
 
 test("drafts are published, and a failure leaves the question open", async () => {

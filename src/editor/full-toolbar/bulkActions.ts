@@ -167,7 +167,9 @@ async function changeTarget(
   });
   for (const { id, config } of targets) {
     const title = i18n.getContent(config?.localization)?.title ?? id;
-    select.append(new Option(title, id, false, id === channel.id));
+    const option = createElement("option", "", title);
+    Object.assign(option, { value: id, selected: id === channel.id });
+    select.append(option);
   }
   const findTarget = () => targets.find(({ id }) => id === select.value);
   const dialog = ask({
@@ -208,13 +210,14 @@ async function findTargets({ id, contentType }: Channel, withItself: boolean): P
 
 /** A link to the post itself would lead to the original. */
 export function copyOf(post: Post, channel: Channel, target: Channel): SaveRecord {
-  const { acknowledgingEnabled, channelID, commentingEnabled, contents, highlighted, likingEnabled } = post;
+  const { acknowledgingEnabled, commentingEnabled, contents, highlighted, likingEnabled } = post;
   const link = post.sharingURLs?.default ?? "";
   const isDirect = link.includes(`${channel.contentType.slice(0, -1)}/${post.id}`);
   const sharingEnabled = post.sharingEnabled === true && (!isDirect || target.visibleInPublicArea === true);
-  const copied = { acknowledgingEnabled, channelID, commentingEnabled, highlighted, likingEnabled };
+  const copied = { acknowledgingEnabled, commentingEnabled, highlighted, likingEnabled };
   return {
     ...copied,
+    channelID: target.id,
     contents: structuredClone(contents) as unknown as SaveRecord["contents"],
     sharingEnabled,
     ...(sharingEnabled && { sharingURLs: { default: isDirect ? "" : link } }),

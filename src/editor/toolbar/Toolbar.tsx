@@ -251,7 +251,7 @@ export class Toolbar {
       },
     };
     if (this._clientMode) return <ToolbarView {...props} />;
-    return <FullSettings {...props} host={this.editor} getSettings={() => this.getSettings()} />;
+    return <FullSettings {...props} host={this.editor} getSettings={(isOut) => this.getSettings(isOut)} />;
   }
 }
 

@@ -44,7 +44,7 @@ export interface GroupedEntitySelectProps extends SelectSettings {
 
 export function GroupedEntitySelect(props: GroupedEntitySelectProps): ReactNode {
   const { groups, renderOptionIcon, highlightInputValue, isSingleSelect = false, ...rest } = props;
-  const { value, onChange, components, isLoading, styles } = rest;
+  const { value, onChange, components, isLoading, styles, isClearable = isSingleSelect } = rest;
   const [searchText, setSearchText] = useState("");
   const selected = Array.isArray(value) ? (value as EntityOption[]) : [];
   const found = useEntityOptions(groups, searchText, selected);
@@ -77,8 +77,8 @@ export function GroupedEntitySelect(props: GroupedEntitySelectProps): ReactNode 
         // The sources have searched already.
         filterOption={null}
         isMulti={!isSingleSelect}
-        isClearable={isSingleSelect}
-        backspaceRemovesValue={isSingleSelect}
+        isClearable={isClearable}
+        backspaceRemovesValue={isClearable}
         inputValue={searchText}
         onInputChange={setSearchText}
         onChange={list.onChangeCallback}
