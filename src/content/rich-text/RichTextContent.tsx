@@ -41,9 +41,8 @@ export function RichTextContent(props: RichTextContentProps): ReactNode {
         if (signal.aborted) return;
         const manager = (widgets.current ??= new WidgetMgr(Date.now()));
         signal.addEventListener("abort", () => manager.dispose());
-        await manager.render(element);
+        await manager.render(element, () => void tellOfMissingPart(showAnew));
         if (signal.aborted) return;
-        if (manager.lacksCode) void tellOfMissingPart(showAnew);
         loadImages(element);
       }
       const videos = new ContentVideoHandler(element, "div.video:not(.replaced):not(.item)");

@@ -1,6 +1,6 @@
 /** Turns the placeholders in a piece of rich content into live widgets. */
 import { removeNoneValues } from "../../core/common/objects";
-import { isChunkFailure } from "../../core/failures/chunkFailure";
+import { isChunkFailure, showChunkFailure } from "../../core/failures/chunkFailure";
 import { razo } from "../../core/razo";
 import { PerformanceTracker } from "../../core/reporting/PerformanceTracker";
 import { authMgr } from "../../core/session/authMgr";
@@ -24,23 +24,25 @@ export class WidgetMgr {
   /** In the order in which they were placed. */
   _widgets: LegacyWidget[] = [];
   readonly _isEditor: boolean;
-  /** The code of a widget got lost in the last rendering. Another one may get it. */
-  lacksCode = false;
   appResumeID?: string;
   #root?: Element;
   /** Widgets that arrive after the end of their rendering are not placed any more. */
   #disposals = 0;
+  #lacksCode = false;
 
   constructor(_instanceKey: number | string, isEditor = false) {
     this._isEditor = isEditor;
     this.#followResume();
   }
 
-  /** Ends once every placeholder has become a widget or is gone. */
-  async render(root: Element | null | undefined): Promise<void> {
+  /**
+   * Ends once every placeholder has become a widget or is gone. Readers are told of code that got lost; whoever can
+   * render the text again offers that instead.
+   */
+  async render(root: Element | null | undefined, onLostCode: () => void = showChunkFailure): Promise<void> {
     if (!root?.querySelectorAll) return;
     this.#root = root;
-    this.lacksCode = false;
+    this.#lacksCode = false;
     const measurement = PerformanceTracker.start("render_widgets");
     const placed = this._widgets.length;
     const disposals = this.#disposals;
@@ -51,6 +53,7 @@ export class WidgetMgr {
     DomUtil.on(root, "click", "a", followWidgetLink);
     await this._renderWidgets(root);
     if (disposals !== this.#disposals) return;
+    if (this.#lacksCode) onLostCode();
     for (const widget of this._widgets.slice(placed)) widget.afterRender?.(root);
     PerformanceTracker.finishPaint(measurement, this._getTrackingInfo());
   }
@@ -129,9 +132,11 @@ export class WidgetMgr {
         else widget.dispose?.();
       });
     } catch (error) {
-      if (isChunkFailure(error)) this.lacksCode = true;
       if (this._isEditor) keepWidget(el);
-      else el.remove();
+      else {
+        el.remove();
+        this.#lacksCode ||= isChunkFailure(error);
+      }
     }
   }
 

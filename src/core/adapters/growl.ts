@@ -11,7 +11,7 @@ export type GrowlType = (typeof GrowlType)[keyof typeof GrowlType];
 
 export interface GrowlOptions {
   type?: GrowlType;
-  /** Stays until the user closes it. */
+  /** Stays until it is closed or, without an action, the next notice takes its place. */
   sticky?: boolean;
   /** A way on, as a button in the notice. */
   action?: { text: string; run: () => unknown };

@@ -2,13 +2,12 @@
  * The kit's ways of telling the user something, for code below it. The app's start says where they are; their code
  * comes with the first use.
  */
-import type { GrowlType } from "../adapters/growl";
+import type { GrowlOptions } from "../adapters/growl";
 
 export interface UserNotices {
   /** Tells that a call has failed, but not of one that was cancelled. */
   tellFailure(error?: unknown): void;
-  /** A sticky notice stays until the user closes it. */
-  notice(message: string | { type?: string }, options?: { type?: GrowlType; sticky?: boolean }): void;
+  notice(message: string | { type?: string }, options?: GrowlOptions): void;
   alert(headline: string, content: HTMLElement): void;
 }
 

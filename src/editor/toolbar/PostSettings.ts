@@ -56,24 +56,24 @@ export type ToolbarChanges = Omit<ToolbarSettings, "sharingURL"> & { sharingURLs
 export interface OptionKind {
   /** Part of the keys of its texts. */
   name: "comments" | "likes" | "acknowledgement" | "sharing" | "highlighting";
-  /** Tenants address its row by it. */
-  className: string;
+  /** Tenants address its row by it. Default: the name. */
+  className?: string;
   topic: Topic | "highlighting";
   field: keyof Enabled;
 }
 
 /** In the order of their rows. */
 export const optionKinds: OptionKind[] = [
-  { name: "comments", className: "comments", topic: "commenting", field: "commentingEnabled" },
-  { name: "likes", className: "likes", topic: "liking", field: "likingEnabled" },
+  { name: "comments", topic: "commenting", field: "commentingEnabled" },
+  { name: "likes", topic: "liking", field: "likingEnabled" },
   {
     name: "acknowledgement",
     className: "acknowledge",
     topic: "acknowledging",
     field: "acknowledgingEnabled",
   },
-  { name: "sharing", className: "sharing", topic: "sharing", field: "sharingEnabled" },
-  { name: "highlighting", className: "highlighting", topic: "highlighting", field: "highlighted" },
+  { name: "sharing", topic: "sharing", field: "sharingEnabled" },
+  { name: "highlighting", topic: "highlighting", field: "highlighted" },
 ];
 
 /** A post that says nothing of an option does as its channel. */

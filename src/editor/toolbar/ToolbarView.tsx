@@ -58,7 +58,7 @@ export function OptionSettings(props: SettingsProps & { children?: ReactNode }):
   return (
     <section className="toolbar-widget options">
       <h3>{t("editor.toolbar.options.title")}</h3>
-      {allowed.map(({ name, className, field }) => (
+      {allowed.map(({ name, className = name, field }) => (
         <SettingRow
           key={name}
           className={className}

@@ -1,3 +1,5 @@
+import { createElement } from "../dom/createElement";
+
 /** Says a short text to those who listen to the screen: what others see happen elsewhere than at the focus. */
 let region: HTMLElement | undefined;
 
@@ -6,8 +8,7 @@ const KNOWN_AFTER_MS = 100;
 
 export function announce(text: string): void {
   if (!region?.isConnected) {
-    region = document.createElement("p");
-    region.className = "visually-hidden";
+    region = createElement("p", "visually-hidden");
     region.setAttribute("role", "status");
     document.body.append(region);
   }

@@ -1,5 +1,6 @@
 /** The short notice over the page that tells of successes, warnings and failures. */
 import { withBrowser } from "../../core/adapters/adapterStore";
+import type { GrowlOptions as NoticeOptions } from "../../core/adapters/growl";
 import type { ServerException } from "../../core/api/ServerException";
 import { razo } from "../../core/razo";
 import { createElement } from "../dom/createElement";
@@ -12,17 +13,13 @@ import "./growl.css";
 /** A text may hold simple markup, which is cleaned; the text of a failure is plain. */
 export type GrowlMessage = string | Partial<ServerException> | Error;
 
-export interface GrowlOptions {
+export interface GrowlOptions extends Omit<NoticeOptions, "type"> {
   /** Without one it is a hint. */
-  type?: "success" | "warning" | "error" | "light with-loader" | (string & {});
+  type?: NoticeOptions["type"] | (string & {});
   /** Time on screen in ms. Default: long enough to read the text. */
   duration?: number;
-  /** Stays until it is removed or, without an action, the next notice takes its place. */
-  sticky?: boolean;
   /** false: a click does not close the notice. */
   hideOnClick?: boolean;
-  /** A way on, as a button in the notice. */
-  action?: { text: string; run: () => unknown };
 }
 
 /** More than these would hide the page. */

@@ -26,11 +26,9 @@ export const WidgetLoader = {
     if (path.includes(externalScript + suffix) && !FlagMgr.has("preview_external_script_widget")) {
       return failure(`Unsupported widget type: ${externalScript}`);
     }
-    // Whoever shows the widgets tells of code that got lost.
     return new Deferred()
       .resolve()
       .then(() => widgetDirectory(`./${path.replace(folder, "")}`))
-      .then((code) => razo.loadJS(Promise.resolve(code)))
       .then(() => WidgetLoader._resolve(path))
       .then((widget) => WidgetLoader._checkVersion(version, widget))
       .then((widget) => WidgetLoader._prepare(config, widget)) as DeferredPromise<HTMLElement>;
