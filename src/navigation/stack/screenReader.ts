@@ -39,7 +39,9 @@ export function showToReaders(element: HTMLElement): void {
 export function focusPage(page: Page, hasOverlay: boolean, closeSidebarToReaders: () => void): void {
   if (!AccessibilityHelper.accessibilityModeEnabled) return;
   closeSidebarToReaders();
-  if (page.scrollToComments) return;
+  // Somebody may have begun to write in it while it came in.
+  const isInUse = page.widget !== document.activeElement && page.widget?.contains(document.activeElement);
+  if (page.scrollToComments || isInUse) return;
   if (page.setFocus) {
     page.setFocus();
     scrollToTop(page);
