@@ -59,6 +59,14 @@ test("the browsers of phones that get no newer one are enough", async ({ page, p
   expect(errors).toEqual([]);
 });
 
+test("a start asks once who is there", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  const before = await platform.log({ path: "/auth/discover" });
+  await page.goto("/");
+  await expect(page.locator("article").first()).toBeVisible();
+  expect(await platform.log({ path: "/auth/discover" })).toHaveLength(before.length + 1);
+});
+
 test("the start shows that it goes on until there is a page", async ({ page, platform }) => {
   await platform.signIn(page, "employee");
   const release = await platform.rule({ on: { path: "/api/menu" }, hold: true });

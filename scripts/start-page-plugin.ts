@@ -8,13 +8,15 @@ import { build, type HtmlTagDescriptor, type Plugin, type Rolldown } from "vite"
 const entryModule = "src/app/start/entry.ts";
 const chainModule = "src/app/start/startupChain.ts";
 
-/** Code that runs before the configuration is there. */
+/** Code that finds the configuration and asks for the session. */
 const firstModules = [
   "src/core/config/App.ts",
   "src/core/razo.ts",
   "src/core/sizeof.ts",
   "src/core/i18n/loadMessages.ts",
   "src/core/session/startAddress.ts",
+  "src/core/session/authMgr.ts",
+  "src/core/api/askedAhead.ts",
   "src/core/page/createPostControl.ts",
   "src/content/comments/form/commentEditor.ts",
   "src/content/config/configFormDirectory.ts",

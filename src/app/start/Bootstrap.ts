@@ -3,6 +3,7 @@ import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { shellParts } from "../../navigation/shellParts";
 import { api } from "../../core/api/api";
+import { forgetAnswers } from "../../core/api/askedAhead";
 import type { ServerException } from "../../core/api/ServerException";
 import { wait } from "../../core/common/debounce";
 import { App, SystemEnvironment } from "../../core/config/App";
@@ -107,6 +108,7 @@ export class Bootstrap {
   /** Settles the session of this start and goes on with it, unless this window only served a sign-on. */
   checkLoginState = async (): Promise<void> => {
     const result = await findSession();
+    forgetAnswers();
     if (result !== finished) await this.initializeApp(result);
   };
 

@@ -7,11 +7,14 @@ import { createPostControl } from "../../core/page/createPostControl";
 import { photoViewer } from "../../core/page/photoViewer";
 import { yq } from "../../core/yq";
 import { App } from "../../core/config/App";
+import { askAhead } from "../../core/api/askedAhead";
+import { authMgr } from "../../core/session/authMgr";
 import { Deferred } from "../../core/deferred";
 import { loadMessages } from "../../core/i18n/loadMessages";
 import "../../core/razo";
 import { provideUserNotices } from "../../core/failures/userNotices";
 import { readStartAddress } from "../../core/session/startAddress";
+import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { sizeof } from "../../core/sizeof";
 import { undefsafe } from "../../core/undefsafe";
 import { nameChunkFailures } from "../../core/failures/chunkFailure";
@@ -37,17 +40,21 @@ export async function start(): Promise<void> {
   // The configuration is read through the bridge to the native shell.
   if (yq.native) await import("../../container/ContainerBridge");
   await App.initialize();
+  authMgr.initialize();
+  if (authMgr.hasUser() && !PrefixedStorage.getItem("no_discover")) {
+    askAhead({ endpoint: "/auth/discover" });
+    askAhead({ endpoint: "/api/menu", queryParams: { platform: yq.platform } });
+  }
   // The texts come while the next code does.
   const messages = loadMessages();
 
   const services = import("./services");
   // After them, and while the session is looked for. A failure counts where this code is needed.
   import("./shell").catch(() => undefined);
-  const { authMgr, bootstrap, ClientErrorHandler, initializeI18n } = await services;
+  const { bootstrap, ClientErrorHandler, initializeI18n } = await services;
   ClientErrorHandler.register();
   try {
-    authMgr.initialize();
-    // Asks who is there while the texts come, and shows nothing without them.
+    // Finds out who is there while the texts come, and shows nothing without them.
     bootstrap.start();
     if (!(await messages)) throw new Error("The texts could not be loaded");
     await initializeI18n(messages);

@@ -4,6 +4,7 @@
  */
 import { type ApiRequestBuilder, getApiRequestBuilder } from "../adapters/requestBuilder";
 import { getRuntimeAdapter } from "../adapters/runtime";
+import { takeAnswer } from "./askedAhead";
 import { HttpError } from "./HttpError";
 import { NetworkError } from "./NetworkError";
 import type { BuiltRequest, CallOptions } from "./RequestBuilder";
@@ -67,7 +68,7 @@ export class ApiClient {
 
 async function send(request: BuiltRequest): Promise<Answer> {
   try {
-    const response = await getRuntimeAdapter().fetch(request);
+    const response = await (takeAnswer(request) ?? getRuntimeAdapter().fetch(request));
     const contentType = response.headers.get("Content-Type") ?? undefined;
     return { status: response.status, contentType, text: await response.text() };
   } catch (error) {

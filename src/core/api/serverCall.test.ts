@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { Deferred } from "../deferred";
 import { yq } from "../yq";
 import { api } from "./api";
+import { askAhead, forgetAnswers } from "./askedAhead";
 import { type ErrorManager, provideErrorManager } from "./interruptions";
 import type { SessionInfo } from "./records";
 import { RestClient } from "./RestClient";
@@ -197,6 +198,22 @@ describe("sessions", () => {
     expect(await discovery).toEqual(current);
     expect(holder.takeSession).toHaveBeenCalledExactlyOnceWith(current);
     expect(targets()).toHaveLength(3);
+  });
+
+  test("asked for ahead answer one call, which is of the same session", async () => {
+    const session = { user: { id: "u1" } };
+    const { requests } = testServer([{ body: session }], { sessionId: "S1" });
+    askAhead({ endpoint: "/auth/discover" });
+    expect(await api.discover({ sessionID: "S2" }, { sessionProcessing: false })).toEqual({});
+    expect(await api.discover()).toEqual(session);
+    expect(requests).toHaveLength(2);
+    expect(await api.discover()).toEqual({});
+    expect(requests).toHaveLength(3);
+
+    askAhead({ endpoint: "/auth/discover" });
+    forgetAnswers();
+    await api.discover();
+    expect(requests).toHaveLength(5);
   });
 
   test("that end while the app is in use are told, unless they were left in another tab", async () => {
