@@ -1,5 +1,5 @@
 /**
- * The records that client and platform exchange. Both sides import them from here. `*` at the end of a field or type:
+ * The records that client and platform exchange. Both sides import them from here. `*` beside a field or above a type:
  * this is how client and demo platform understand each other; another platform may have to be asked.
  */
 
@@ -24,17 +24,18 @@ export interface Titled {
     image?: Images;
   }>;
 }
+/** The first three are a user's, the others are on a record. */
 export type Right =
   | "ACCESS_ADMIN"
   | "ACCESS_ADMIN_DASHBOARD"
-  | "CREATE_INSTALLATION" // of a user
+  | "CREATE_INSTALLATION"
   | "CONTENT"
   | "CONTRIBUTE"
   | "MODIFY"
   | "CREATE"
   | "DELETE"
   | "ALTER_ICON"
-  | "TRANSFER_OWNERSHIP"; // on a record
+  | "TRANSFER_OWNERSHIP";
 export type Platforms<T = string> = { ios?: T; android?: T };
 
 export interface Link {
@@ -46,9 +47,9 @@ export interface Link {
     | { id: string; value: unknown }[];
 }
 export interface Linked {
-  ref?: string;
+  ref?: string; // key of its links in the client
   links?: Record<string, Link>;
-} // ref: key of its links in the client
+}
 export interface ResultPage<T> extends Linked {
   data?: T[];
   total?: number;
@@ -75,8 +76,8 @@ export interface SessionInfo {
   user?: UserRecord; // absent: signed out
   token?: { config: { flags?: string[] }; branch: BranchRecord; menuNodes?: { data: MenuNode[] } }; // no nodes = no public area
   app?: { onboarding?: OnboardingConfig };
-  groups?: { total: number };
-} // groups to choose from
+  groups?: { total: number }; // to choose from
+}
 export interface UserRecord {
   id: Id;
   entityType: "user";
@@ -103,9 +104,9 @@ export interface UserRecord {
   branch?: BranchRecord; // in session and error records only
   rights?: Right[];
   emails?: { primary?: string; placeholder?: boolean }; // *
-  signInKind?: "password" | "sso" | "simpleCode" | "temporary";
-  hasPassword?: boolean;
-} // *
+  signInKind?: "password" | "sso" | "simpleCode" | "temporary"; // *
+  hasPassword?: boolean; // *
+}
 export interface UserConfig {
   locale?: Locale;
   flags?: string[];
@@ -140,18 +141,18 @@ export interface BranchConfig {
   passwordPolicy?: unknown;
   tutorialParts?: { contents: Localized<{ title?: string; content?: Html; image?: Images }> }[];
   legal?: LegalConfig;
-  profileFields?: ProfileField[];
-  appDistribution?: AppDistribution;
-} // *; fields in display order
+  profileFields?: ProfileField[]; // in display order
+  appDistribution?: AppDistribution; // *
+}
 export interface ProfileField extends Titled {
   slug: string;
-  type: string /* "string", "image" */;
+  type: string; // "string", "image"
   readOnly?: boolean;
   optional?: boolean;
   primary?: boolean;
   visible?: boolean; // missing: the client discovers again
-  format?: string;
-} // phone, email, uri, address, slack, linkedin, userAvatar
+  format?: string; // phone, email, uri, address, slack, linkedin, userAvatar
+}
 export interface AppDistribution {
   storeLinks?: Platforms;
   downloadLinks?: Platforms;
@@ -167,9 +168,9 @@ export interface LegalConfig {
   confirmation?: {
     enabled: boolean;
     resetConfirmation?: boolean;
-    localization: Localized<{ content: string }>;
+    localization: Localized<{ content: string }>; // "{slug}" in it becomes a link
   };
-} // "{slug}" in it becomes a link
+}
 export interface LegalDocument {
   id: Id;
   slug: string;
@@ -182,9 +183,9 @@ export interface LegalDocument {
 }
 export interface Group {
   id: Id;
-  lastName: string;
-  name?: string;
-  /* display name, twice */ type?: "conditional";
+  lastName: string; // display name
+  name?: string; // display name once more
+  type?: "conditional";
   config?: Titled;
   users?: { total: number };
 }
@@ -201,8 +202,8 @@ export interface OnboardingConfig {
 export interface OnboardingView {
   id: string; // signin, sso, accesscode, bonding, access
   type: "form" | "sso" | "external";
-  display?: string;
-  /* "embedded", "button" */ links: Record<string, OnboardingLink>; // submit; start for "sso"
+  display?: string; // "embedded", "button"
+  links: Record<string, OnboardingLink>; // submit; start for "sso"
   recovery?: OnboardingView; // id "code", "email" or "mixed"
   configKey?: string;
   displayName?: string;
@@ -226,8 +227,8 @@ export interface OnboardingField {
 }
 export interface SSOConfig {
   id: string;
-  type: string;
-  /* "OpenID", "SAML" */ name?: string;
+  type: string; // "OpenID", "SAML"
+  name?: string;
   baseURL?: string;
   basicAuth?: boolean;
   forced?: boolean;
@@ -245,9 +246,9 @@ export interface MenuNode {
   installation?: Installation;
   pluginID?: string;
   spaceID?: Id;
-  restrictedPluginID?: string;
+  restrictedPluginID?: string; // "news": this folder is a news page
   feedTypes?: ("dashboard" | "posts")[];
-  dashboardChannelPostLimit?: number; // news page: folder with "news"
+  dashboardChannelPostLimit?: number;
   sidebarChannelList?: "always" | "never" | "active";
   marker?: boolean;
   unreadMarker?: UnreadMarker;
@@ -267,8 +268,8 @@ export interface UnreadMarker extends Linked {
   number: number;
   present: boolean;
   hasMore?: boolean;
-  label?: string;
-} // label of the root: global count
+  label?: string; // of the root: global count
+}
 export interface Installation extends Linked {
   id: Id;
   entityType: "installation";
@@ -285,9 +286,9 @@ export interface Installation extends Linked {
     wideMode?: boolean;
   };
   contents?: Localized<{ title?: string; content?: Html; translated?: boolean }>; // pages
-  targetURL?: string;
+  targetURL?: string; // links only, like the next two
   enforceNewWindow?: boolean;
-  iosNavbar?: boolean; // links
+  iosNavbar?: boolean;
   pluginURL?: string; // * page of a plugin: getPluginLink answers it, a mode as ?mode=
   plugin?: { id: string; config?: Titled };
   targetActivationStates?: string[];
@@ -312,8 +313,8 @@ export interface Channel extends Installation, Allowed {
   acknowledgingEnabledDefault?: boolean;
   sharingEnabledDefault?: boolean;
   highlightingEnabledDefault?: boolean;
-  articles?: ResultPage<Post>;
-} // articles: dashboards only
+  articles?: ResultPage<Post>; // dashboards only
+}
 export interface PluginRecord {
   id: string;
   webcomponentPlugin?: boolean;
@@ -323,9 +324,14 @@ export interface PluginRecord {
   config?: Titled;
   installations?: { total: number };
   webcomponentConfigs?: {
-    Client?: { bundleScript: string; apiURL: string; tags: Record<string, string> };
+    Client?: {
+      bundleScript: string;
+      apiURL: string;
+      tags: Record<string, string>; // * the page's is under "Client"
+    };
   };
-} // tag under "Client"*
+}
+// *
 export interface LaunchpadApp {
   id: Id;
   label: string;
@@ -334,7 +340,7 @@ export interface LaunchpadApp {
   image?: string;
   enforceNewWindow?: boolean;
   usageCount?: number;
-} // *
+}
 
 // posts
 export type PostImage = {
@@ -399,21 +405,25 @@ export interface Post extends Linked, Allowed, Enabled {
   externalID?: string;
   campaignId?: Id;
   rights?: Right[];
-  source?: { type?: string; /* "demo", "feed" */ name?: string; externalLink?: string };
+  source?: {
+    type?: string; // "demo", "feed"
+    name?: string;
+    externalLink?: string;
+  };
   likes?: Likes;
   acknowledgements?: Acknowledgements;
-  comments?: { total: number; rights?: Right[] };
+  comments?: { total: number; rights?: Right[] }; // total: comments and replies
   sharingURLs?: { default?: string };
   /** All else that is left of a post that was deleted here is its id. */
   deleted?: boolean;
-} // total: comments and replies
+}
 export interface Comment extends Linked {
   id: Id;
   entityType: "comment";
   parentID: Id;
   parentType: "post" | "comment";
-  rootID: Id;
-  /* post */ parent?: Comment | Post;
+  rootID: Id; // post
+  parent?: Comment | Post;
   author?: UserRecord;
   authorID: Id;
   text: string;
@@ -421,21 +431,22 @@ export interface Comment extends Linked {
   created: Iso;
   published: boolean;
   rights?: Right[];
-  likes?: Likes;
-  comments?: { total: number; rights?: Right[]; data?: Comment[] }; // without likes it cannot be liked
-  status?: "hidden_for_moderation" | "removed" | "removed_by_author" | "approved";
-} // *
+  likes?: Likes; // without them it cannot be liked
+  comments?: { total: number; rights?: Right[]; data?: Comment[] };
+  status?: "hidden_for_moderation" | "removed" | "removed_by_author" | "approved"; // *
+}
 export interface PostStats {
   registeredVisits: number;
   registeredVisitors: number;
   shares: number;
 }
+// *
 export interface JourneyPost {
   id: Id;
   title?: Html;
   content: Html;
   receivedAt: Iso;
-} // *
+}
 export interface SaveRecord extends Enabled {
   contents?: Localized<Record<string, unknown> | null>;
   published?: boolean | Iso | null;
@@ -456,8 +467,8 @@ export interface Campaign {
 
 export interface ProfileFieldValues {
   results: string[];
-  after_key?: string;
-} // no key on the last page
+  after_key?: string; // none on the last page
+}
 export interface BranchIntegration {
   id: string;
   [field: string]: unknown;
@@ -470,6 +481,7 @@ export interface InboxPage {
   unseen: number;
   newestId?: Id;
 }
+// * from text on
 export interface InboxEntry {
   id: Id;
   createdAt: Iso;
@@ -481,7 +493,7 @@ export interface InboxEntry {
   source?: string;
   userId?: Id;
   icon?: string;
-} // * from text on
+}
 export type SearchType = "content" | "files" | "installation" | "launchpadApp" | "ms365" | "post" | "user";
 export type Choice = { id: string; title: string };
 export interface SearchRequest {
@@ -519,8 +531,8 @@ export interface SearchResultEntry {
   breadcrumbs?: { title: string; link: string }[];
   image?: { type: "image"; href: string } | { type: "font"; char: string };
   icon?: { char: string };
-  authorId?: string;
-  /* "null" = none */ enforceNewWindow?: boolean | 1;
+  authorId?: string; // "null" = none
+  enforceNewWindow?: boolean | 1;
 }
 export interface MediaInfo extends Image {
   type: "image" | "video" | "raw";
@@ -535,7 +547,10 @@ export interface MediaRecord {
   resourceInfo: MediaInfo;
   transformations?: {
     t_mp4?: { resourceInfo: MediaInfo };
-    t_preview?: { status: string; /* "FINISHED" */ resourceInfo: MediaInfo };
+    t_preview?: {
+      status: string; // "FINISHED"
+      resourceInfo: MediaInfo;
+    };
   };
 }
 export interface VideoThumbnail {
@@ -554,7 +569,10 @@ export interface AppConfig {
   appTitle: Localized<string>;
   branchSlug?: string;
   branchSnapshot: BranchRecord; // flags before a session
-  distConfig: { type: string; /* "web" */ storeLinks: string[] };
+  distConfig: {
+    type: string; // "web"
+    storeLinks: string[];
+  };
   activeDirectory?: boolean;
   options?: Record<string, unknown>; // white-label options
   system: {
@@ -576,8 +594,8 @@ export interface MicroFrontendEntry {
   backend: string;
   integrity?: string; // hash of the script, as browsers check it
 }
+// * addresses; they override those of the build
 export interface Settings {
-  // * addresses; they override those of the build
   mediaHosts?: string[];
   videoEmbedURL?: string;
   videoPlayoutURL?: string;
