@@ -1,3 +1,4 @@
+import { brandingTexts } from "../../content/config/brandingColors";
 import { sampleInputs } from "../samples";
 import { ButtonWidgetConfig } from "./ButtonWidgetConfig";
 
@@ -10,10 +11,7 @@ export default function ButtonForm() {
       initialValues={{ label: "Book a course", targetUrl: "zavik.example/courses", textColor: "#ffffff" }}
       defaultBgColor="#1a66d1"
       defaultTextColor="#ffffff"
-      defaultBgColorPlaceholder="Branding color"
-      defaultTextColorPlaceholder="Branding color"
-      defaultBgColorText="Set branding color"
-      defaultTextColorText="Set branding color"
+      {...brandingTexts}
       targetUrlPlaceholders={{
         link: "https://example.com",
         email: "name@example.com",

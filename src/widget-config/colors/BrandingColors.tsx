@@ -1,21 +1,12 @@
 /** The two colours of a widget, which are the tenant's own until somebody chooses others. */
 import type { ReactNode } from "react";
+import type { BrandingColorsProps } from "../../content/config/brandingColors";
 import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { ConfigInputOption } from "../../ui-kit/form-kit/ConfigInputOption";
 import { ColorPickerField } from "../../ui-kit/form-kit/fields/ColorPickerField";
 import { UI_COMMONS_PREFIX } from "../../ui-kit/form-kit/uiCommons";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 import "./branding-colors.css";
-
-export interface BrandingColorsProps {
-  defaultBgColor?: string;
-  defaultTextColor?: string;
-  /** These texts are ids of the catalogue. */
-  defaultBgColorPlaceholder: string;
-  defaultTextColorPlaceholder: string;
-  defaultBgColorText: string;
-  defaultTextColorText: string;
-}
 
 export function BrandingColors({ block, ...props }: BrandingColorsProps & { block: string }): ReactNode {
   const text = useConfigText();

@@ -1,4 +1,4 @@
-import { brandingTexts } from "../../content/config/brandingTexts";
+import { brandingTexts } from "../../content/config/brandingColors";
 import { sampleInputs } from "../samples";
 import { GroupSubscriptionConfigForm } from "./GroupSubscriptionConfigForm";
 

@@ -1,3 +1,4 @@
+import { brandingTexts } from "../../content/config/brandingColors";
 import { sampleInputs } from "../samples";
 import { LinkListWidgetConfig } from "./LinkListWidgetConfig";
 import { LinkTilesWidgetConfig } from "./LinkTilesWidgetConfig";
@@ -18,10 +19,7 @@ export default function LinkForms() {
         initialValues={{ links, bgColor: "#1a7a48" }}
         defaultBgColor="#1a66d1"
         defaultTextColor="#ffffff"
-        defaultBgColorPlaceholder="Branding color"
-        defaultTextColorPlaceholder="Branding color"
-        defaultBgColorText="Set branding color"
-        defaultTextColorText="Set branding color"
+        {...brandingTexts}
       />
       <h3>List</h3>
       <LinkListWidgetConfig {...sampleInputs} />

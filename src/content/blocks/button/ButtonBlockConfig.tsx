@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { i18n } from "../../../core/i18n/i18n";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { useClientTheme } from "../../../ui-kit/theme/clientTheme";
-import { brandingTexts } from "../../config/brandingTexts";
+import { brandingTexts } from "../../config/brandingColors";
 import type { ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import { buildLinkTarget, splitLinkTarget } from "../../config/LinkTargetTypes";

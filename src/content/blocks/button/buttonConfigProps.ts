@@ -1,3 +1,4 @@
+import type { BrandingColorsProps } from "../../config/brandingColors";
 import type { CommonConfigProps } from "../../config/commonConfig";
 import type { LinkTargetType } from "../../config/LinkTargetTypes";
 import type { WidgetConfigValues } from "../../../ui-kit/form-kit/WidgetConfigSchema";
@@ -13,12 +14,6 @@ export interface ButtonConfigValues extends WidgetConfigValues {
   textColor?: string;
 }
 
-export interface ButtonWidgetConfigProps extends CommonConfigProps<ButtonConfigValues> {
-  defaultBgColor: string;
-  defaultBgColorPlaceholder: string;
-  defaultBgColorText: string;
-  defaultTextColor: string;
-  defaultTextColorPlaceholder: string;
-  defaultTextColorText: string;
+export interface ButtonWidgetConfigProps extends CommonConfigProps<ButtonConfigValues>, BrandingColorsProps {
   targetUrlPlaceholders: Record<LinkTargetType, string>;
 }

@@ -4,7 +4,7 @@ import { api } from "../../../core/api/api";
 import type { EntityOption } from "../../../ui-kit/form-kit/entity-select/EntityOption";
 import { toGroupOption } from "../../../ui-kit/form-kit/entity-select/GroupOptionLoaders";
 import { useClientTheme } from "../../../ui-kit/theme/clientTheme";
-import { brandingTexts } from "../../config/brandingTexts";
+import { brandingTexts } from "../../config/brandingColors";
 import type { ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";

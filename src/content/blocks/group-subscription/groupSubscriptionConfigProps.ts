@@ -1,5 +1,6 @@
 import type { EntityOption } from "../../../ui-kit/form-kit/entity-select/EntityOption";
 import type { WidgetConfigValues } from "../../../ui-kit/form-kit/WidgetConfigSchema";
+import type { BrandingColorsProps } from "../../config/brandingColors";
 import type { CommonConfigProps } from "../../config/commonConfig";
 
 export interface GroupSubscriptionConfigValues extends WidgetConfigValues {
@@ -11,11 +12,5 @@ export interface GroupSubscriptionConfigValues extends WidgetConfigValues {
   textColor?: string;
 }
 
-export interface GroupSubscriptionConfigProps extends CommonConfigProps<GroupSubscriptionConfigValues> {
-  defaultBgColor: string;
-  defaultBgColorPlaceholder: string;
-  defaultBgColorText: string;
-  defaultTextColor: string;
-  defaultTextColorPlaceholder: string;
-  defaultTextColorText: string;
-}
+export type GroupSubscriptionConfigProps = CommonConfigProps<GroupSubscriptionConfigValues> &
+  BrandingColorsProps;

@@ -4,7 +4,7 @@ import { getEnhancedClientTheme } from "../../../ui-kit/theme/themeInfo";
 import { BUTTON_BLOCK_TAG } from "../../blocks/button/buttonBlock";
 import { buttonConfigMessages, buttonTargetPlaceholders } from "../../blocks/button/ButtonBlockConfig";
 import type { ButtonConfigValues } from "../../blocks/button/buttonConfigProps";
-import { brandingTexts } from "../../config/brandingTexts";
+import { brandingTexts } from "../../config/brandingColors";
 import type { CommonConfigProps } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import { buildLinkTarget, splitLinkTarget } from "../../config/LinkTargetTypes";
@@ -73,7 +73,7 @@ export default class Button extends BlockBackedWidget<ButtonValues, ButtonConfig
   }
 
   protected override renderForm(form: CommonConfigProps<ButtonConfigValues>): ReactNode {
-    const { bgColor = "", textColor = "" } = getEnhancedClientTheme();
+    const { bgColor, textColor } = getEnhancedClientTheme();
     return (
       <ConfigForm
         form="ButtonWidgetConfig"

@@ -5,7 +5,7 @@ import { createElement } from "../../../ui-kit/dom/createElement";
 import { type SafeHtml, sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { Html, setHtml } from "../../../ui-kit/html/writeHtml";
 import { getEnhancedClientTheme } from "../../../ui-kit/theme/themeInfo";
-import { brandingTexts } from "../../config/brandingTexts";
+import { brandingTexts } from "../../config/brandingColors";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import { buildLinkTarget, getLinkTargetType } from "../../config/LinkTargetTypes";

@@ -1,4 +1,5 @@
 import type { WidgetConfigValues } from "../../../ui-kit/form-kit/WidgetConfigSchema";
+import type { BrandingColorsProps } from "../../config/brandingColors";
 import type { CommonConfigProps } from "../../config/commonConfig";
 import type { QuickLinkItem } from "./quickLinkItems";
 
@@ -13,11 +14,4 @@ export interface LinkTilesConfigValues extends LinkListConfigValues {
   textColor?: string;
 }
 
-export interface LinkTilesWidgetConfigProps extends CommonConfigProps<LinkTilesConfigValues> {
-  defaultBgColor?: string;
-  defaultBgColorPlaceholder: string;
-  defaultBgColorText: string;
-  defaultTextColor?: string;
-  defaultTextColorPlaceholder: string;
-  defaultTextColorText: string;
-}
+export type LinkTilesWidgetConfigProps = CommonConfigProps<LinkTilesConfigValues> & BrandingColorsProps;
