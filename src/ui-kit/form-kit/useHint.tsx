@@ -1,9 +1,10 @@
 /** Help beside the label of a row, from the texts of the form's catalogue. */
 import { ConfigText, useConfigText } from "./ConfigI18nProvider";
+import { inOneLine } from "./inOneLine";
 import type { TooltipProps } from "./Tooltip";
 
 interface HintOptions {
-  /** What screen readers say; by default the text itself. */
+  /** What screen readers say; by default the text in one line. */
   label?: string;
   isBold?: boolean;
   /** The pointer may move into it. */
@@ -15,7 +16,7 @@ const lineBreaks = ["0", "1", "2", "3"].map((key) => <br key={key} />);
 
 export function useHint() {
   const text = useConfigText();
-  return (id: string, { label = id, isBold, interactive }: HintOptions = {}): TooltipProps => {
+  return (id: string, { label = inOneLine(id), isBold, interactive }: HintOptions = {}): TooltipProps => {
     const content = <ConfigText id={id} elements={lineBreaks} />;
     return { content: isBold ? <b>{content}</b> : content, ariaLabel: text(label), interactive };
   };

@@ -44,9 +44,7 @@ export function CreatePostWidgetConfig(props: CreatePostWidgetConfigProps): Reac
           <BaseSectionTitle>{text("Settings")}</BaseSectionTitle>
           <ConfigInputOption
             label={text("Post to")}
-            hint={hint("Choose where you would like the<0/>user to share their post", {
-              label: "Choose where you would like the user to share their post",
-            })}
+            hint={hint("Choose where you would like the<0/>user to share their post")}
           >
             <NewsSourceField {...{ loadChannelOptions, loadNewsPageOptions }} />
           </ConfigInputOption>
@@ -54,9 +52,7 @@ export function CreatePostWidgetConfig(props: CreatePostWidgetConfigProps): Reac
             <ConfigInputOption
               label={text("Widget Position on Mobile")}
               twoLines
-              hint={hint("Select how the widget will display<0/>for users on mobile devices", {
-                label: "Select how the widget will display for users on mobile devices",
-              })}
+              hint={hint("Select how the widget will display<0/>for users on mobile devices")}
             >
               <FieldComponentWrapper>
                 <div className="radio-button-tiles">
@@ -79,9 +75,7 @@ export function CreatePostWidgetConfig(props: CreatePostWidgetConfigProps): Reac
           )}
           <ConfigInputOption
             label={text("Prompt Text")}
-            hint={hint("Customize the text that will appear for<0/>users in the widget input field.", {
-              label: "Customize the text that will appear for users in the widget input field.",
-            })}
+            hint={hint("Customize the text that will appear for<0/>users in the widget input field.")}
           >
             <TextField name="promptText" />
           </ConfigInputOption>

@@ -29,11 +29,7 @@ export function NavigationWidgetConfig(props: NavigationWidgetConfigProps): Reac
           label={text("Folder ID")}
           hint={hint(
             "To display menu items with the navigation widget,<0/>you need the ID of the folder for which the child items should be displayed.<0/>The ID is the last part of the folder URL.<0/>Leave this field empty if you want the entire menu to be displayed in the widget",
-            {
-              label:
-                "To display menu items with the navigation widget, you need the ID of the folder for which the child items should be displayed. The ID is the last part of the folder URL. Leave this field empty if you want the entire menu to be displayed in the widget",
-              isBold: true,
-            },
+            { isBold: true },
           )}
         >
           <TextField name="folderId" placeholder={text("Folder ID")} />

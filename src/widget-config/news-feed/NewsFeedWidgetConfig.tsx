@@ -88,8 +88,6 @@ const feedTypes = [
   { value: "dashboard", label: "Top News (sorted by channels)" },
 ];
 
-const withSpaces = (hint: string) => ({ label: hint.replace(/(?:<0\/>)+/g, " "), interactive: true });
-
 function AdvancedRows({ values }: Rows): ReactNode {
   const text = useConfigText();
   const hint = useHint();
@@ -97,14 +95,14 @@ function AdvancedRows({ values }: Rows): ReactNode {
   const showsArticles = sourceType === "channel" && channelId?.contentType === "articles";
   return (
     <>
-      <ConfigInputOption label={text("Sorting")} hint={hint(sortingHint, withSpaces(sortingHint))}>
+      <ConfigInputOption label={text("Sorting")} hint={hint(sortingHint, { interactive: true })}>
         <SelectField
           name="feedType"
           options={feedTypes.map(({ value, label }) => ({ value, label: text(label) }))}
           disabled={sourceType === "channel"}
         />
       </ConfigInputOption>
-      <ConfigInputOption label={text("Skip posts")} hint={hint(skipHint, withSpaces(skipHint))}>
+      <ConfigInputOption label={text("Skip posts")} hint={hint(skipHint, { interactive: true })}>
         <TextField name="offset" type="number" min={0} disabled={feedType === "dashboard"} />
       </ConfigInputOption>
       <SwitchRow name="showChannelNames" label={text("Show channel names")} />

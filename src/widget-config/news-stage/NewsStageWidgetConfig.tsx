@@ -63,7 +63,7 @@ export function NewsStageWidgetConfig(props: NewsStageWidgetConfigProps): ReactN
   const { supportsNewsSlider, supportsKickerField } = options;
   const text = useConfigText();
   const hint = useHint();
-  const spokenHint = autoplayHint.replace("<0/>", " ");
+  const aboutAutoplay = hint(autoplayHint);
   const postCount = text("Number of posts");
   /** The values are the texts, in lower case. */
   const choices = (...names: string[]) =>
@@ -111,8 +111,8 @@ export function NewsStageWidgetConfig(props: NewsStageWidgetConfigProps): ReactN
         <SwitchRow
           name="autoplay"
           label={text("Autoplay slider")}
-          hint={hint(autoplayHint, { label: spokenHint })}
-          ariaLabel={text(spokenHint)}
+          hint={aboutAutoplay}
+          ariaLabel={aboutAutoplay.ariaLabel}
         />
       </AdvancedSection>
     </WidgetConfigForm>

@@ -36,8 +36,6 @@ const interactionHint =
 const scrollingHint =
   "When enabled, users can scroll within the widget to<0/>view plugin contents. Scrolling cannot be enabled if<0/>interactions are disabled.";
 
-const spoken = (hint: string) => ({ label: hint.replaceAll("<0/>", " ") });
-
 export function PluginWidgetConfig(props: PluginWidgetConfigProps): ReactNode {
   const { pluginTypes, loadInstallationOptions, ...inputs } = props;
   return (
@@ -96,15 +94,11 @@ function PluginSection({ values, pluginTypes, loadInstallationOptions }: PluginS
           <UnitInputField name="heightMobile" unitName="px" min={0} placeholder={text("Height mobile")} />
         </ConfigInputOption>
       )}
-      <SwitchRow
-        name="enableInteraction"
-        label={text("Enable interaction")}
-        hint={hint(interactionHint, spoken(interactionHint))}
-      />
+      <SwitchRow name="enableInteraction" label={text("Enable interaction")} hint={hint(interactionHint)} />
       <SwitchRow
         name="enableScrolling"
         label={text("Enable scrolling")}
-        hint={hint(scrollingHint, spoken(scrollingHint))}
+        hint={hint(scrollingHint)}
         disabled={!enableInteraction}
       />
     </BaseConfigSection>

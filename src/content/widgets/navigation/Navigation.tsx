@@ -2,6 +2,7 @@
 import type { ReactNode } from "react";
 import type { Id } from "../../../core/api/records";
 import { navigationMgr } from "../../../core/page/navigationMgr";
+import { inOneLine } from "../../../ui-kit/form-kit/inOneLine";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import { ContentWidget } from "../ContentWidget";
@@ -32,7 +33,7 @@ const messages: ConfigMessageKeys = {
   "Navigation widget settings": key("settings-heading"),
   "Folder ID": key("folder-id.label"),
   [hint]: key("folder-id.hint"),
-  [hint.replaceAll("<0/>", " ")]: key("folder-id.hint.aria-label"),
+  [inOneLine(hint)]: key("folder-id.hint.aria-label"),
   "Highlight current page": key("highlight-current-page.label"),
   "Show icons": key("show-icons.label"),
   "Expandable folders": key("expandable-folders.label"),

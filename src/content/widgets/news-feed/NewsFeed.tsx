@@ -8,6 +8,7 @@ import { yq } from "../../../core/yq";
 import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto } from "../../../ui-kit/dom/renderToFragment";
 import { ErrorBlankSlate } from "../../../ui-kit/blank-slate/ErrorBlankSlate";
+import { inOneLine } from "../../../ui-kit/form-kit/inOneLine";
 import { decodeHTML, encodeHTML, sanitize } from "../../../ui-kit/html/sanitize";
 import { Html } from "../../../ui-kit/html/writeHtml";
 import { Spinner } from "../../../ui-kit/spinner/Spinner";
@@ -45,7 +46,6 @@ const sortingHint =
   "Decide on the sorting of posts for this news feed widget.<0/>You can choose between sorting by channel or in chronological order.";
 const skipHint =
   "Use this setting to specify a number of posts to be skipped.<0/><0/>For example:<0/>If you enter 3, the Newsfeed widget will start with the fourth post of the source.";
-const inOneLine = (hint: string) => hint.replace(/(?:<0\/>)+/g, " ");
 
 const messages: ConfigMessageKeys = {
   ...newsSourceMessages("news-feed"),

@@ -1,5 +1,6 @@
 /** The newest posts of a news page or a channel, one at a time. */
 import type { ReactNode } from "react";
+import { inOneLine } from "../../../ui-kit/form-kit/inOneLine";
 import { NEWS_SLIDER_BLOCK_TAG } from "../../blocks/news-slider/newsSliderBlock";
 import { type NewsSliderSettings, readNewsSlider } from "../../blocks/news-slider/newsSliderAttributes";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
@@ -69,7 +70,7 @@ const messages: ConfigMessageKeys = {
   "Show social interactions": key("show-social-actions"),
   "Autoplay slider": key("autoplay"),
   [autoplayHint]: key("autoplay.label"),
-  [autoplayHint.replace("<0/>", " ")]: key("autoplay.hint"),
+  [inOneLine(autoplayHint)]: key("autoplay.hint"),
 };
 
 export default class NewsStage extends BlockBackedWidget<NewsStageValues, NewsStageConfigValues> {
