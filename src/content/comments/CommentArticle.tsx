@@ -24,8 +24,7 @@ export function CommentArticle({ comment }: { comment: CommentModel }): ReactNod
   const { id, status, isPublished, allowsReplies, replyRights } = comment;
   const article = useRef<HTMLElement>(null);
   const [openedStatus, setOpenedStatus] = useState<string>();
-  const isWithheld = comment.isHiddenForModeration || comment.isRemoved || comment.isRemovedByAuthor;
-  const isCovered = isWithheld && openedStatus !== status;
+  const isCovered = comment.isWithheld && openedStatus !== status;
   const isEditing = useStore((state) => isCommentEditable(state, id));
   useRenderTime(comment);
   useTarget(article, id);

@@ -150,6 +150,11 @@ export class CommentModel {
     return this.status === CommentStatus.RemovedByAuthor;
   }
 
+  /** Readers see a note in its place. */
+  get isWithheld(): boolean {
+    return this.isHiddenForModeration || this.isRemoved || this.isRemovedByAuthor;
+  }
+
   get isApproved(): boolean {
     return this.status === CommentStatus.Approved;
   }

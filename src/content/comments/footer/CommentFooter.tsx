@@ -22,9 +22,8 @@ export function CommentFooter({ comment, isCovered, onReply }: CommentFooterProp
   const options = use(CommentContext);
   const { withReplyAction, showPostLinks } = options;
   const isReplyFormOpen = useStore((state) => isCommentReplyable(state, comment.id));
-  const isWithheld = comment.isHiddenForModeration || comment.isRemoved || comment.isRemovedByAuthor;
   const canTranslate = isOffered(options, "translate");
-  const canLike = comment.allowsLikes && !isWithheld && isOffered(options, "like");
+  const canLike = comment.allowsLikes && !comment.isWithheld && isOffered(options, "like");
   // Below replies, the form stands open.
   const canReply = comment.allowsReplies && !comment.hasReplies && !isReplyFormOpen && withReplyAction;
   const { creationDate, isApproved } = comment;
