@@ -4,18 +4,10 @@ import { i18n } from "../../core/i18n/i18n";
 import { InstallationsClient } from "../../core/installations/InstallationsClient";
 import { MenuClient } from "../../core/menu/MenuClient";
 import type { OptionPage } from "../../ui-kit/form-kit/fields/usePagedOptions";
+import type { ChannelOption, NewsPageOption } from "./newsSource";
 
 export const newsPagesClient = new MenuClient();
 export const installationsClient = new InstallationsClient();
-
-interface NewsPageOption {
-  label: string;
-  value: string;
-}
-
-interface NewsChannelOption extends NewsPageOption {
-  contentType?: string;
-}
 
 const PAGE_SIZE = 10;
 
@@ -54,7 +46,7 @@ export const loadNewsPageOptions = (query: string, loaded: readonly unknown[], r
   );
 
 export const loadNewsChannelOptions = (query: string, loaded: readonly unknown[], received?: unknown) =>
-  loadOptions<Channel, NewsChannelOption>(
+  loadOptions<Channel, ChannelOption>(
     (page) => installationsClient.getManagedNewsChannels(query, page),
     (channels) => channels.map((channel) => ({ ...toOption(channel), contentType: channel.contentType })),
     received,
