@@ -28,32 +28,29 @@ export function PluginBlockContent(props: PluginBlockContentProps): ReactNode {
   if (failure !== undefined) return <p {...note}>{failure}</p>;
   if (!installed) return <PluginPlace height={height} />;
   const { installation, plugin } = installed;
-  const config = plugin.webcomponentConfigs?.Client;
-  if (plugin.webcomponentPlugin && isEditor)
-    return <p {...note}>{t("widgets.plugin.web-component.placeholder")}</p>;
-  if (plugin.webcomponentPlugin && !config) {
-    return <p {...note}>Configuration error, client webcomponentConfig is undefined.</p>;
-  }
-  if (plugin.webcomponentPlugin && config) {
+  if (!plugin.webcomponentPlugin) {
     return (
-      <PluginWebComponent
-        config={config}
-        scope="Client"
-        installationId={installation.id}
-        pluginId={plugin.id}
+      <PluginFrame
+        key={installation.id}
+        pluginId={installation.pluginID}
+        address={api.getPluginLink(installation, "frontend")}
+        title={i18n.getContent(installation.config?.localization)?.title}
         height={height}
+        isStatic={isEditor || disableInteraction}
+        isScrollable={!disableScrolling}
       />
     );
   }
+  if (isEditor) return <p {...note}>{t("widgets.plugin.web-component.placeholder")}</p>;
+  const config = plugin.webcomponentConfigs?.Client;
+  if (!config) return <p {...note}>Configuration error, client webcomponentConfig is undefined.</p>;
   return (
-    <PluginFrame
-      key={installation.id}
-      pluginId={installation.pluginID}
-      address={api.getPluginLink(installation, "frontend")}
-      title={i18n.getContent(installation.config?.localization)?.title}
+    <PluginWebComponent
+      config={config}
+      scope="Client"
+      installationId={installation.id}
+      pluginId={plugin.id}
       height={height}
-      isStatic={isEditor || disableInteraction}
-      isScrollable={!disableScrolling}
     />
   );
 }
