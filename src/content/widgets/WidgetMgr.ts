@@ -186,14 +186,12 @@ export class WidgetMgr {
     this._widgets.push(widget);
   }
 
-  /** With its title. */
   _hideWidget = (element: Element): void => {
-    (element.closest<HTMLElement>(".content-widget-wrapper") ?? (element as HTMLElement)).style.display =
-      "none";
+    withTitle(element).style.display = "none";
   };
 
   _showWidget = (element: Element): void => {
-    (element.closest<HTMLElement>(".content-widget-wrapper") ?? (element as HTMLElement)).style.display = "";
+    withTitle(element).style.display = "";
   };
 
   _getTrackingInfo(): { total: number; types: Record<string, number> } {
@@ -204,6 +202,9 @@ export class WidgetMgr {
     return { total: this._widgets.length, types };
   }
 }
+
+const withTitle = (element: Element): HTMLElement =>
+  element.closest<HTMLElement>(".content-widget-wrapper") ?? (element as HTMLElement);
 
 function createTitle({ title, titleLink }: WidgetOptions, config: WidgetConfig): HTMLElement {
   const link = sanitizeURL(config.titleLink ?? titleLink);
