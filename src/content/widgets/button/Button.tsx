@@ -60,7 +60,7 @@ export default class Button extends BlockBackedWidget<ButtonValues, ButtonConfig
       "data-widget-conf-text-color": textColor,
       style: parseInert(wrapperHTML).querySelector(".button-wrapper")?.getAttribute("style"),
     };
-    return writePlaceholder(id, values, { ...settings, style: settings.style ?? null }, label);
+    return writePlaceholder(id, values, settings, label);
   }
 
   override async _prepareInitialValues(values?: ButtonValues) {
