@@ -135,6 +135,16 @@ describe("the focus", () => {
     expect(document.activeElement).toBe(widget.firstElementChild);
   });
 
+  test("may be lost with the control that was pressed: Escape is heard by the newest dialog", () => {
+    const below = new Dialog({});
+    const content = document.createElement("button");
+    new Dialog({ content });
+    content.focus();
+    content.remove();
+    document.body.dispatchEvent(new KeyboardEvent("keydown", { key: "Escape", bubbles: true }));
+    expect(openDialogs()).toEqual([below]);
+  });
+
   test("goes on to what follows, when the dialog has removed what it was opened from", () => {
     opener().insertAdjacentHTML("afterend", "<a href='/next'>Next</a>");
     opener().focus();

@@ -55,6 +55,7 @@ export class Dialog {
     this.#returnFocus();
     this.#sizes.disconnect();
     window.removeEventListener("beforeunload", this.#askBeforeUnload);
+    document.removeEventListener("keydown", this.#hearLostKey);
     unlockScroll();
     if (this.options.noAnimations) this.widget.remove();
     else {
@@ -174,12 +175,20 @@ export class Dialog {
     this.widget.addEventListener("click", (event) => {
       if (pressedBeside && event.target === this.widget && this.#closesBeside()) this.#dismiss(event);
     });
-    this.widget.addEventListener("keydown", (event) => {
-      if (event.key !== "Escape" || event.defaultPrevented || this.options.preventHide) return;
-      event.stopPropagation();
-      this.#askFirst(() => this.#dismiss(event));
-    });
+    this.widget.addEventListener("keydown", this.#leaveByEscape);
   }
+
+  #leaveByEscape = (event: KeyboardEvent): void => {
+    if (event.key !== "Escape" || event.defaultPrevented || this.options.preventHide) return;
+    event.stopPropagation();
+    this.#askFirst(() => this.#dismiss(event));
+  };
+
+  /** A pressed control that went away takes the focus with it, and the keys reach the page instead. */
+  #hearLostKey = (event: KeyboardEvent): void => {
+    const newest = Object.values(yq._dialogs).at(-1);
+    if (event.target === document.body && newest === this) this.#leaveByEscape(event);
+  };
 
   /** Content that would be lost with the dialog says so by this attribute. */
   get #hasUnsaved(): boolean {
@@ -217,6 +226,7 @@ export class Dialog {
   #open(): void {
     yq._dialogs[this.#key] = this;
     window.addEventListener("beforeunload", this.#askBeforeUnload);
+    document.addEventListener("keydown", this.#hearLostKey);
     lockScroll();
     document.body.append(this.widget);
     this.#sizes.observe(this.widget);

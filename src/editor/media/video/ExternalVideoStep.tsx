@@ -26,6 +26,7 @@ export function ExternalVideoStep({ video, onChange, onBusy }: VideoStepProps): 
         {t("VideoDialog.url.descr.url")}
         <input
           type="url"
+          autoFocus={!video}
           value={url}
           placeholder={t("VideoDialog.url.placeholder.url")}
           onChange={({ target }) => change(target.value, thumbnail)}

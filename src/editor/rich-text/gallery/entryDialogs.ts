@@ -15,6 +15,7 @@ export function editTitle(title: string, onChange: (title: string) => void): voi
   const dialog = new Dialog(
     {
       type: "confirm",
+      cssClass: "edit-gallery-title",
       headline: text("edit-title"),
       content,
       okButtonText: text("ok"),

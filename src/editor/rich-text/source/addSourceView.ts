@@ -23,7 +23,7 @@ async function openSourceView(field: RichTextField): Promise<void> {
   const source = field.getValue();
   const options = {
     type: "confirm",
-    cssClass: "source-view",
+    cssClass: "source-view wide",
     headline: text("headline"),
     content,
     okButtonText: text("ok"),

@@ -43,7 +43,7 @@ export function ColorPickerField(props: ColorPickerFieldProps): ReactNode {
       />
       <span>
         {label && <span className="label">{label}</span>}
-        <span css={{ color: label && tokens.color.textTertiary }}>{value || placeholder}</span>
+        <span css={label && { fontSize: 13, color: tokens.color.textTertiary }}>{value || placeholder}</span>
       </span>
       {isOpen && (
         <ColorPanel place={swatch} onClose={close} label={label}>
@@ -98,7 +98,7 @@ const fieldLook = css`
   position: relative;
   display: flex;
   align-items: center;
-  gap: 12px;
+  gap: 8px;
   min-height: 48px;
   font-size: 14px;
 
