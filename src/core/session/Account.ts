@@ -1,6 +1,6 @@
 /** What follows from the user's record: how the user signs in, can be reached, and what the user wants. */
 import type { Id, NotificationSettings, Right } from "../api/records";
-import { storageMgr } from "../storage/storageMgr";
+import { PrefixedStorage } from "../storage/PrefixedStorage";
 import type { Session } from "./Session";
 
 export type FeedType = "dashboard" | "posts";
@@ -66,11 +66,11 @@ export class Account {
   }
 
   getFeedTypePreference(menuItemID: Id): FeedType | undefined {
-    return storageMgr.getItem<Record<Id, FeedType>>(feedTypesKey)?.[menuItemID];
+    return PrefixedStorage.getItem<Record<Id, FeedType>>(feedTypesKey)?.[menuItemID];
   }
 
   setFeedTypePreference(menuItemID: Id, type: FeedType): void {
-    const types = storageMgr.getItem<Record<Id, FeedType>>(feedTypesKey);
-    storageMgr.setItem(feedTypesKey, { ...types, [menuItemID]: type });
+    const types = PrefixedStorage.getItem<Record<Id, FeedType>>(feedTypesKey);
+    PrefixedStorage.setItem(feedTypesKey, { ...types, [menuItemID]: type });
   }
 }

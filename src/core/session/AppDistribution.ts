@@ -1,7 +1,7 @@
 /** How people get the company's native app, and whether a newer one is recommended. */
 import type { AppDistribution as Distribution } from "../api/records";
 import { App } from "../config/App";
-import { storageMgr } from "../storage/storageMgr";
+import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { yq } from "../yq";
 import type { Session } from "./Session";
 
@@ -52,11 +52,11 @@ export class AppDistribution {
   }
 
   hasSeenUpdateNotification(version: string): boolean {
-    return storageMgr.getItem(seenVersionKey) === version;
+    return PrefixedStorage.getItem(seenVersionKey) === version;
   }
 
   markUpdateNotificationSeen(version: string): void {
-    storageMgr.setItem(seenVersionKey, version);
+    PrefixedStorage.setItem(seenVersionKey, version);
   }
 
   /** The server's detour to a link of the app's distribution; iOS opens such links only from a web page. */

@@ -4,7 +4,7 @@ import type { BranchConfig, BranchRecord, Id, SessionInfo, UserConfig, UserRecor
 import { App } from "../config/App";
 import { FlagMgr } from "../config/FlagMgr";
 import { ownTabStorage } from "../storage/ownTabStorage";
-import { storageMgr } from "../storage/storageMgr";
+import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { installRequestSettings } from "./requestSettings";
 import type { SessionEmitter } from "./SessionEvents";
 
@@ -23,7 +23,7 @@ export class Session {
     FlagMgr.setDeployedFlags(this.getBranchSnapshot()?.config?.flags);
     installRequestSettings(this);
     // A simulated visit to the public area is one without a user, whoever is signed in on this device.
-    const stored = App.isInPublicSimulationMode ? null : storageMgr.getItem<SessionInfo>("sessionInfo");
+    const stored = App.isInPublicSimulationMode ? null : PrefixedStorage.getItem<SessionInfo>("sessionInfo");
     this._applySessionInfo(stored);
   }
 
@@ -34,7 +34,10 @@ export class Session {
   /** Replaces the id of the session, in the storage too, so that it outlives a reload. */
   patchSessionID(sessionID: string): void {
     this.#held = { ...this.#held, sessionID };
-    storageMgr.setItem("sessionInfo", { ...storageMgr.getItem<SessionInfo>("sessionInfo"), sessionID });
+    PrefixedStorage.setItem("sessionInfo", {
+      ...PrefixedStorage.getItem<SessionInfo>("sessionInfo"),
+      sessionID,
+    });
   }
 
   getCsrfToken(): string | undefined {
@@ -57,7 +60,7 @@ export class Session {
   applyTemporarySessionInfo(session: TemporarySession): void {
     this.#temporary = session;
     const { sessionID, user, type } = session;
-    if (sessionID && !user && !type) storageMgr.setItem("sessionInfo", { sessionID });
+    if (sessionID && !user && !type) PrefixedStorage.setItem("sessionInfo", { sessionID });
   }
 
   resetTemporarySessionInfo(): void {
@@ -80,14 +83,14 @@ export class Session {
     if (session.user) {
       this.resetTemporarySessionInfo();
       this._applySessionInfo(session);
-      storageMgr.setItem("sessionInfo", session);
+      PrefixedStorage.setItem("sessionInfo", session);
       return;
     }
     // Somebody may have signed in in another tab meanwhile: that session is not the one that has ended.
-    const stored = storageMgr.getItem<SessionInfo>("sessionInfo")?.sessionID;
+    const stored = PrefixedStorage.getItem<SessionInfo>("sessionInfo")?.sessionID;
     const ended = [this.#held?.sessionID, this.#temporary?.sessionID];
     this._applySessionInfo({ ...session, sessionID: undefined });
-    if (ended.includes(stored)) storageMgr.setItem("sessionInfo", null);
+    if (ended.includes(stored)) PrefixedStorage.setItem("sessionInfo", null);
   }
 
   noticeEnd(): void {
@@ -95,7 +98,7 @@ export class Session {
   }
 
   isOnDevice(): boolean {
-    const stored = storageMgr.getItem<SessionInfo>("sessionInfo");
+    const stored = PrefixedStorage.getItem<SessionInfo>("sessionInfo");
     return stored !== null && stored.user?.id === this.getUserId();
   }
 

@@ -5,7 +5,7 @@ import type { BranchRecord, MenuNode, SessionInfo, UserRecord } from "../api/rec
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
 import { ownTabStorage } from "../storage/ownTabStorage";
-import { storageMgr } from "../storage/storageMgr";
+import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { yq } from "../yq";
 import { isNewer } from "./AppDistribution";
 import { createAuthMgr } from "./authMgr";
@@ -27,7 +27,7 @@ const folder = (id: string, children?: MenuNode[]): MenuNode => ({
 const menuRoot = (etag: string, ...items: MenuNode[]): MenuNode => ({ ...folder("root", items), etag });
 
 function startWith(stored: SessionInfo | null) {
-  storageMgr.setItem("sessionInfo", stored);
+  PrefixedStorage.setItem("sessionInfo", stored);
   const authMgr = createAuthMgr();
   authMgr.initialize();
   return authMgr;
@@ -65,7 +65,7 @@ describe("the session", () => {
     const authMgr = startWith(session);
     authMgr.takeSession({ sessionID: "S2" });
     expect(authMgr.hasUser()).toBe(false);
-    expect(startWith(storageMgr.getItem<SessionInfo>("sessionInfo")).hasUser()).toBe(false);
+    expect(startWith(PrefixedStorage.getItem<SessionInfo>("sessionInfo")).hasUser()).toBe(false);
   });
 
   test("of somebody else finds nothing that the user before left in the tab", () => {
@@ -81,9 +81,9 @@ describe("the session", () => {
     const visitor = startWith(null);
     const user = startWith(session);
     visitor.takeSession({ token: { config: {}, branch } });
-    expect(storageMgr.getItem<SessionInfo>("sessionInfo")?.sessionID).toBe("S1");
+    expect(PrefixedStorage.getItem<SessionInfo>("sessionInfo")?.sessionID).toBe("S1");
     user.takeSession({});
-    expect(storageMgr.getItem("sessionInfo")).toBeNull();
+    expect(PrefixedStorage.getItem("sessionInfo")).toBeNull();
   });
 
   test("is no longer this device's once somebody else has signed in in another tab", () => {
@@ -100,12 +100,12 @@ describe("the session", () => {
     expect([authMgr.getSessionID(), authMgr.getUserId()]).toEqual(["T", "u2"]);
     authMgr.resetTemporarySessionInfo();
     expect([authMgr.getSessionID(), authMgr.getUserId()]).toEqual(["S1", "u1"]);
-    expect(storageMgr.getItem<SessionInfo>("sessionInfo")?.sessionID).toBe("S1");
+    expect(PrefixedStorage.getItem<SessionInfo>("sessionInfo")?.sessionID).toBe("S1");
   });
 
   test("of a finished single sign-on is there at the next start", () => {
     startWith(null).applyTemporarySessionInfo({ sessionID: "SSO" });
-    const next = startWith(storageMgr.getItem<SessionInfo>("sessionInfo"));
+    const next = startWith(PrefixedStorage.getItem<SessionInfo>("sessionInfo"));
     expect(next.hasUser()).toBe(true);
     expect(next.getUser()).toBeUndefined();
     expect(request().url.pathname).toContain("yqsessid=SSO");

@@ -4,6 +4,7 @@
  */
 import { showNotice } from "../failures/userNotices";
 import { App } from "../config/App";
+import { razo } from "../razo";
 
 /** Entries that outlive `clear`: they belong to the device, not to whoever was signed in. */
 const keptKeys = ["vorne_ID", "i18n_dev_mode", "time_of_last_reload"];
@@ -129,3 +130,10 @@ async function warnAboutStorage(type: string): Promise<void> {
 }
 
 export const PrefixedStorage = new DeviceStorage();
+
+/** For outside code, which gets no entries without prefix. */
+razo.setModule("yq.storageMgr", {
+  getItem: <T>(key: string, defaultValue?: T | null) => PrefixedStorage.getItem(key, defaultValue),
+  setItem: (key: string, value?: unknown) => PrefixedStorage.setItem(key, value),
+  clear: () => PrefixedStorage.clear(),
+});

@@ -4,7 +4,7 @@
  */
 import type { Id, Iso } from "../../core/api/records";
 import { authMgr } from "../../core/session/authMgr";
-import { storageMgr } from "../../core/storage/storageMgr";
+import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import type { LocalizedContents } from "../fields/Form";
 import type { SettingsChoices } from "../toolbar/PostSettings";
 
@@ -39,13 +39,13 @@ const lockOf = (id: string) => `unsaved work ${id}`;
 
 /** Nobody gets to see what somebody else wrote on this device. */
 function works(): UnsavedWork[] {
-  const held = storageMgr.getItem<Held>(storageKey);
+  const held = PrefixedStorage.getItem<Held>(storageKey);
   return held?.owner === authMgr.getUserId() ? (held?.works ?? []) : [];
 }
 
 function store(changed: UnsavedWork[]): void {
   const held: Held = { owner: authMgr.getUserId(), works: changed.slice(0, maximum) };
-  storageMgr.setItem(storageKey, changed.length > 0 ? held : null);
+  PrefixedStorage.setItem(storageKey, changed.length > 0 ? held : null);
 }
 
 export const unsavedWork = {
