@@ -11,8 +11,8 @@ import { getLogger } from "../core/reporting/loggers";
 import { authMgr } from "../core/session/authMgr";
 import { getHomeLink } from "../core/session/homeLink";
 import { createElement } from "../ui-kit/dom/createElement";
+import { opensNewTab } from "../ui-kit/links/opensNewTab";
 import { tellOfLatePart, tellOfMissingPart } from "../ui-kit/lazy/retries";
-import { asksForNewTab } from "./menu/openMenuLink";
 import { type ShellMenu, type Sidebar, shellParts } from "./shellParts";
 import type { HeaderBar } from "./stack/HeaderBar";
 import type { PageStack } from "./stack/PageStack";
@@ -101,7 +101,7 @@ export class Shell {
 
   #goHome = (event: MouseEvent): void => {
     const link = (event.target as Element).closest(".home-link");
-    if (!link || event.defaultPrevented || asksForNewTab(event)) return;
+    if (!link || event.defaultPrevented || opensNewTab(event)) return;
     event.preventDefault();
     navigationMgr()?.goTo(getHomeLink());
   };

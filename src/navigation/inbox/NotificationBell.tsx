@@ -5,7 +5,7 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import type { Platform } from "../../core/yq";
 import { Icon } from "../../ui-kit/icons/Icon";
-import { asksForNewTab } from "../menu/openMenuLink";
+import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 import "./notification-bell.css";
 import {
   NOTIFICATION_ICON_CHAR,
@@ -36,7 +36,7 @@ export function NotificationBell(props: NotificationBellProps): ReactNode {
   const title = t("settings.notifications.title");
 
   const open = (event: MouseEvent) => {
-    if (asksForNewTab(event.nativeEvent)) return;
+    if (opensNewTab(event)) return;
     event.preventDefault();
     void notificationInbox.markAsSeen();
     if (openDropdown && !isMobile) {

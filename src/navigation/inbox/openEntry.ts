@@ -3,12 +3,12 @@ import type { MouseEvent } from "react";
 import type { InboxEntry } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { openLink, parseInternalLink } from "../../ui-kit/links/openLink";
-import { asksForNewTab } from "../menu/openMenuLink";
+import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 import { notificationInbox } from "./NotificationInbox";
 
 export function openEntry(event: MouseEvent<HTMLAnchorElement>, { id }: InboxEntry): void {
   void notificationInbox.markEntryAsRead(id);
-  if (asksForNewTab(event.nativeEvent)) return;
+  if (opensNewTab(event)) return;
   const link = event.currentTarget;
   const route = parseInternalLink(link);
   if (route) {

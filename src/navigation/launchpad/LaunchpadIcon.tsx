@@ -2,7 +2,7 @@
 import type { MouseEvent, ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { Icon } from "../../ui-kit/icons/Icon";
-import { asksForNewTab } from "../menu/openMenuLink";
+import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 import { LAUNCHPAD_ID, LAUNCHPAD_PATH } from "./launchpadAddress";
 
 export interface LaunchpadIconProps {
@@ -14,7 +14,7 @@ export interface LaunchpadIconProps {
 export function LaunchpadIcon({ clicked, clickHandler }: LaunchpadIconProps): ReactNode {
   const t = useTranslate();
   const open = (event: MouseEvent) => {
-    if (asksForNewTab(event.nativeEvent)) return;
+    if (opensNewTab(event)) return;
     event.preventDefault();
     clickHandler();
   };

@@ -2,11 +2,11 @@
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { openLink, parseInternalLink } from "../../ui-kit/links/openLink";
-import { asksForNewTab } from "../menu/openMenuLink";
+import { type LinkActivation, opensNewTab } from "../../ui-kit/links/opensNewTab";
 
-export function openResultLink(event: Event, { enforceNewWindow = false } = {}): void {
+export function openResultLink(event: Event & LinkActivation, { enforceNewWindow = false } = {}): void {
   const link = (event.target as Element).closest("a");
-  if (!link || asksForNewTab(event)) return;
+  if (!link || opensNewTab(event)) return;
   const path = parseInternalLink(link);
   if (path) {
     event.preventDefault();

@@ -2,11 +2,12 @@
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { openLink } from "../../ui-kit/links/openLink";
+import { type LinkActivation, opensNewTab } from "../../ui-kit/links/opensNewTab";
 
 /** App links navigate, others open as the entry asks; a click for a new tab or window stays with the browser. */
-export function openMenuLink(event: Event): void {
+export function openMenuLink(event: Event & LinkActivation): void {
   const link = (event.target as Element | null)?.closest?.("a");
-  if (!link || event.defaultPrevented || asksForNewTab(event)) return;
+  if (!link || event.defaultPrevented || opensNewTab(event)) return;
 
   if (link.classList.contains("link-external")) {
     openLink(
@@ -21,10 +22,4 @@ export function openMenuLink(event: Event): void {
   event.preventDefault();
   const href = link.getAttribute("href");
   if (href) navigationMgr()?.goTo(href);
-}
-
-/** A click with a modifier key or another button than the first. */
-export function asksForNewTab(event: Event): boolean {
-  const { ctrlKey, metaKey, shiftKey, button } = event as MouseEvent;
-  return Boolean(ctrlKey || metaKey || shiftKey || button);
 }
