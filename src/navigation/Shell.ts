@@ -3,7 +3,7 @@
  * the pages work without it.
  */
 import { App } from "../core/config/App";
-import { FlagMgr } from "../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../core/config/FlagMgr";
 import { isChunkFailure } from "../core/failures/chunkFailure";
 import { navigationMgr } from "../core/page/navigationMgr";
 import type { Page } from "../core/page/Page";
@@ -58,8 +58,8 @@ export class Shell {
 
   shouldLoadClientToolbar(): boolean {
     if (!App.isMobile) return false;
-    if (authMgr.hasUser()) return FlagMgr.has("preview_client_toolbar");
-    return App.isPublic && FlagMgr.has("preview_client_toolbar_public");
+    if (authMgr.hasUser()) return FlagMgr.has(FeatureFlag.PREVIEW_CLIENT_TOOLBAR);
+    return App.isPublic && FlagMgr.has(FeatureFlag.PREVIEW_CLIENT_TOOLBAR_PUBLIC);
   }
 
   renderToolbar(): void {

@@ -1,6 +1,6 @@
 /** The session goes on once the user has completed the profile, in a view of the sign-in page made from a link. */
 import { wait } from "../../core/common/debounce";
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { HypermediaLinkStore, type HypermediaLink } from "../../core/api/HypermediaLinkStore";
 import type { ApiCallInfo } from "../../core/api/serverCall";
 import type { ServerException } from "../../core/api/ServerException";
@@ -65,7 +65,7 @@ const isOpen = (pageID: string) => isShown(pageID) || document.querySelector(`.d
 
 /** Until the profile is complete, the route table leads to the form, also after a reload. */
 function enforceCompletion(link: HypermediaLink): void {
-  const usesCookie = FlagMgr.has("session_cookie");
+  const usesCookie = FlagMgr.has(FeatureFlag.USE_SESSION_COOKIE);
   const isReadingDocument = usesCookie && !App.isMobile && location.pathname.includes("/legal/");
   const isEnforced = !authMgr.isAccessPage() && !isReadingDocument;
   if (isEnforced || usesCookie) yq._completeProfileLink = link;

@@ -155,7 +155,8 @@ const staticPage = inPlace(({ data, url }, { segments: [, pageType] }) => ({
 
 const network = inPlace(({ data, url }) => {
   if (!authMgr.getUser()) return undefined;
-  if (FlagMgr.has("new_employee_dir")) return { page: pageLoaders.employeeDirectory, data, url };
+  if (FlagMgr.has(FeatureFlag.NEW_EMPLOYEE_DIRECTORY))
+    return { page: pageLoaders.employeeDirectory, data, url };
   if (FlagMgr.has("preview_employee_directory_search_desktop")) {
     return { page: pageLoaders.directorySearch, data, url };
   }

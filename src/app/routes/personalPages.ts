@@ -1,5 +1,5 @@
 /** Rules for what belongs to the signed-in user: profile, inbox, apps, lists and settings. */
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { urlSearchString2Object } from "../../core/common/urlParams";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -108,7 +108,7 @@ const rules: Rule[] = [
   simplePage("launchpad", pageLoaders.launchpad, isLaunchpadEnabled),
   groups,
   settings,
-  simplePage("bookmarks", pageLoaders.bookmarks, () => !FlagMgr.has("no_bookmarking"), false),
+  simplePage("bookmarks", pageLoaders.bookmarks, () => !FlagMgr.has(FeatureFlag.NO_BOOKMARKING), false),
   simplePage("achievements", pageLoaders.achievements, () => FlagMgr.has("preview_achievements"), false),
 ];
 

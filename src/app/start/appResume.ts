@@ -3,7 +3,7 @@ import { containerBridge } from "../../core/adapters/containerBridge";
 import { api } from "../../core/api/api";
 import type { ServerException } from "../../core/api/ServerException";
 import { App } from "../../core/config/App";
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { authMgr } from "../../core/session/authMgr";
@@ -22,7 +22,7 @@ export async function handleAppResume(): Promise<void> {
   if (!isInUse() || App.skipResume || App.completeProfileLink) return;
   if (authMgr.getUser()) {
     ActivityTracker.trackActivity("OPEN_APP", { type: "resume" });
-    if (App.isNative && FlagMgr.has("check_native_passcode")) return checkPasscode();
+    if (App.isNative && FlagMgr.has(FeatureFlag.CHECK_NATIVE_PASSCODE)) return checkPasscode();
   }
   setTimeout(() => void refreshApp(), 1000);
 }

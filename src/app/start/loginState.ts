@@ -1,5 +1,5 @@
 /** Finds out which session a start runs with. The first case that applies decides. */
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { api } from "../../core/api/api";
 import type { SessionInfo } from "../../core/api/records";
@@ -114,14 +114,15 @@ async function signInAutomatically({ user, password }: { user: string; password:
 
 /** With cookie sessions the sign-in page notes on the device that a single sign-on has come back. */
 function noticeCookieSignOn(): void {
-  if (!FlagMgr.has("session_cookie") || !PrefixedStorage.getItem("session_cookie_sso_finished")) return;
+  if (!FlagMgr.has(FeatureFlag.USE_SESSION_COOKIE) || !PrefixedStorage.getItem("session_cookie_sso_finished"))
+    return;
   PrefixedStorage.setItem("session_cookie_sso_finished", false);
   App.urlParameters = { ...App.urlParameters, sso: "true" };
 }
 
 function returnsFromSignIn(): boolean {
   const { sessionID, sso } = App.urlParameters;
-  return Boolean(sessionID || (sso && FlagMgr.has("session_cookie")));
+  return Boolean(sessionID || (sso && FlagMgr.has(FeatureFlag.USE_SESSION_COOKIE)));
 }
 
 async function takeReturnedSession(): Search {

@@ -1,5 +1,5 @@
 /** The items that a gallery can lay out, with the proportions that it gives them. */
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { ImageUtil } from "../../ui-kit/images/ImageUtil";
 import { isAudioAttachment } from "../rich-text/isAudioAttachment";
 import type { GalleryItem } from "./GalleryItem";
@@ -15,6 +15,7 @@ export function toTiles(items: GalleryItem[], rowLimit: number): Tile[] {
 function aspectRatioOf({ type, el, aspectRatio, width, height }: GalleryItem, rowLimit: number): number {
   if (type === "video") return ImageUtil.RATIO_16_9;
   // A player needs the whole width.
-  const isPlayer = type === "attachment" && FlagMgr.has("preview_audio_viewer") && isAudioAttachment(el);
+  const isPlayer =
+    type === "attachment" && FlagMgr.has(FeatureFlag.PREVIEW_AUDIO_VIEWER) && isAudioAttachment(el);
   return isPlayer ? rowLimit : aspectRatio || Number(width) / Number(height);
 }
