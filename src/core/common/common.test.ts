@@ -48,5 +48,6 @@ test("a data address gives its content, a broken one nothing", async () => {
   expect([blob?.type, blob?.size]).toEqual(["text/plain", 5]);
   expect(await dataURItoBlob("data:,a%20b")?.text()).toBe("a b");
   expect(dataURItoBlob("data:;base64,%%%")).toBeUndefined();
+  expect(dataURItoBlob("data:text/plain")).toBeUndefined();
   expect(dataURItoBlob("https://zavik.example")).toBeUndefined();
 });

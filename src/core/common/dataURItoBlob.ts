@@ -1,7 +1,8 @@
 /** The content of a "data:" address; nothing when it can't be read. */
 export function dataURItoBlob(dataURI: string): Blob | undefined {
-  const [, type = "", base64, data = ""] = /^data:([^,]*?)(;base64)?,(.*)$/is.exec(dataURI) ?? [];
-  if (!/^data:/i.test(dataURI)) return undefined;
+  const parts = /^data:([^,]*?)(;base64)?,(.*)$/is.exec(dataURI);
+  if (!parts) return undefined;
+  const [, type, base64, data = ""] = parts;
   try {
     const bytes = base64
       ? Uint8Array.from(atob(data), (char) => char.charCodeAt(0))
