@@ -14,10 +14,9 @@ export async function fetchWithRetry(url: string, failedAttempts = 0): Promise<R
   try {
     return await fetch(url, { signal: call.signal });
   } catch (error) {
-    const failed = failedAttempts + 1;
-    if (failed >= attempts) throw error;
-    await wait(100 * 2 ** (failed - 1));
-    return fetchWithRetry(url, failed);
+    if (isLast) throw error;
+    await wait(100 * 2 ** failedAttempts);
+    return fetchWithRetry(url, failedAttempts + 1);
   } finally {
     clearTimeout(timer);
   }

@@ -64,8 +64,8 @@ function firstSegment(target: string): string | undefined {
 
 /** The path below the app's or the server's address; nothing for other places. */
 function pathWithin(target: string): string | undefined {
-  if (!isFullAddress(target)) return target;
-  const url = new URL(target);
+  const url = parseURL(target);
+  if (!url) return target;
   const server = new URL(App.system.baseURL, location.origin);
   if (url.origin === server.origin && url.pathname.startsWith(server.pathname)) {
     return `/${url.pathname.slice(server.pathname.length).replace(/^\//, "")}`;
