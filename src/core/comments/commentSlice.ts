@@ -1,7 +1,7 @@
 /** Which comment is being edited and which one's reply field is open: at most one of each in the whole app. */
 import type { RootState } from "../state/store";
 
-export type CommentAction = {
+export type CommentFieldAction = {
   type: "COMMENT_SET_EDITABLE" | "COMMENT_SET_REPLYABLE";
   commentId: string;
   editable: boolean;
@@ -14,7 +14,10 @@ export interface CommentState {
 
 const initialState: CommentState = {};
 
-export function commentReducer(state: CommentState = initialState, action?: CommentAction): CommentState {
+export function commentReducer(
+  state: CommentState = initialState,
+  action?: CommentFieldAction,
+): CommentState {
   switch (action?.type) {
     case "COMMENT_SET_EDITABLE":
       return { ...state, editCommentId: action.editable ? action.commentId : "" };
@@ -25,13 +28,13 @@ export function commentReducer(state: CommentState = initialState, action?: Comm
   }
 }
 
-export const setCommentEditable = (commentId: string, editable: boolean): CommentAction => ({
+export const setCommentEditable = (commentId: string, editable: boolean): CommentFieldAction => ({
   type: "COMMENT_SET_EDITABLE",
   commentId,
   editable,
 });
 
-export const setCommentReplyable = (commentId: string, replyable: boolean): CommentAction => ({
+export const setCommentReplyable = (commentId: string, replyable: boolean): CommentFieldAction => ({
   type: "COMMENT_SET_REPLYABLE",
   commentId,
   editable: replyable,

@@ -3,7 +3,8 @@ import { HypermediaLinkStore } from "../api/HypermediaLinkStore";
 import { inTime } from "../api/inTime";
 import type { Comment, Id } from "../api/records";
 import { postWrites } from "../posts/postRecords";
-import { type CommentBody, PostsClient } from "../posts/PostsClient";
+import type { CommentFields } from "../api/api";
+import { PostsClient } from "../posts/PostsClient";
 import { cacheMgr } from "../state/cacheMgr";
 import { store } from "../state/store";
 import { CommentAction, CommentParentType } from "./commentActions";
@@ -14,7 +15,7 @@ import { deliverComment } from "./deliverComment";
 const client = new PostsClient();
 
 /** Writes a comment on a post, or a reply to a comment. */
-export async function sendComment(body: CommentBody, parent: CommentParent): Promise<Comment> {
+export async function sendComment(body: CommentFields, parent: CommentParent): Promise<Comment> {
   const comment = await deliverComment(body, parent);
   addToList(comment);
   changeCommentCount(comment.rootID, 1);
@@ -23,7 +24,7 @@ export async function sendComment(body: CommentBody, parent: CommentParent): Pro
 }
 
 /** Changes what a comment says. */
-export async function saveComment(body: CommentBody, id: Id): Promise<void> {
+export async function saveComment(body: CommentFields, id: Id): Promise<void> {
   commentWrites.replace(await inTime(client.updateComment(body, id)));
 }
 

@@ -5,7 +5,8 @@
 import { HttpError } from "../api/HttpError";
 import { inTime } from "../api/inTime";
 import type { Comment } from "../api/records";
-import { type CommentBody, PostsClient } from "../posts/PostsClient";
+import type { CommentFields } from "../api/api";
+import { PostsClient } from "../posts/PostsClient";
 import { authMgr } from "../session/authMgr";
 import { CommentParentType } from "./commentActions";
 import { type CommentParent, getKnownComment } from "./commentRecords";
@@ -15,7 +16,7 @@ const client = new PostsClient();
 /** Comments of which nobody knows whether they have arrived. */
 const uncertain = new Set<string>();
 
-export async function deliverComment(body: CommentBody, parent: CommentParent): Promise<Comment> {
+export async function deliverComment(body: CommentFields, parent: CommentParent): Promise<Comment> {
   const key = JSON.stringify([parent.parentID, body.text]);
   // Without a connection this fails, too, and the comment stays where it was written.
   const arrived = uncertain.has(key) && (await inTime(findArrived(body, parent)));
@@ -34,13 +35,13 @@ export async function deliverComment(body: CommentBody, parent: CommentParent): 
   }
 }
 
-const create = (body: CommentBody, { parentType, parentID }: CommentParent): Promise<Comment> =>
+const create = (body: CommentFields, { parentType, parentID }: CommentParent): Promise<Comment> =>
   parentType === CommentParentType.Post
     ? client.createComment(body, parentID)
     : client.createCommentReply(body, parentID);
 
 /** The newest comments come first; one that was there before is another one. */
-async function findArrived(body: CommentBody, parent: CommentParent): Promise<Comment | undefined> {
+async function findArrived(body: CommentFields, parent: CommentParent): Promise<Comment | undefined> {
   const { parentType, parentID } = parent;
   const { data } = await (parentType === CommentParentType.Post
     ? client.getPostComments(parentID, { limit: 5 })

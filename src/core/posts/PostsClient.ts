@@ -2,6 +2,7 @@
 import { UnreadMgr } from "../state/UnreadMgr";
 import { InstallationsClient } from "../installations/InstallationsClient";
 import { MenuClient } from "../menu/MenuClient";
+import type { CommentFields } from "../api/api";
 import { newsPaths } from "../api/newsPaths";
 import { path } from "../api/path";
 import type {
@@ -9,7 +10,6 @@ import type {
   Channel,
   Comment,
   Id,
-  Images,
   Iso,
   Likes,
   Notify,
@@ -25,12 +25,6 @@ export interface FeedOptions {
   signal?: AbortSignal;
   /** Marks the feed read when its first page is loaded. */
   handleUnreadMarkers?: boolean;
-}
-
-export interface CommentBody {
-  text: string;
-  /** Null removes the image. */
-  image?: Images | null;
 }
 
 interface PageOptions {
@@ -149,15 +143,15 @@ export class PostsClient extends RestClient {
     return this.get<Comment>({ endpoint: `/${newsPaths.comment(commentId)}`, signal });
   }
 
-  createComment(body: CommentBody, postId: Id, signal?: AbortSignal): Promise<Comment> {
+  createComment(body: CommentFields, postId: Id, signal?: AbortSignal): Promise<Comment> {
     return this.post<Comment>({ endpoint: `/${newsPaths.postComments(postId)}`, body, signal });
   }
 
-  createCommentReply(body: CommentBody, commentId: Id, signal?: AbortSignal): Promise<Comment> {
+  createCommentReply(body: CommentFields, commentId: Id, signal?: AbortSignal): Promise<Comment> {
     return this.post<Comment>({ endpoint: `/${newsPaths.commentReplies(commentId)}`, body, signal });
   }
 
-  updateComment(body: CommentBody, commentId: Id, signal?: AbortSignal): Promise<Comment> {
+  updateComment(body: CommentFields, commentId: Id, signal?: AbortSignal): Promise<Comment> {
     return this.post<Comment>({ endpoint: `/${newsPaths.comment(commentId)}`, body, signal });
   }
 

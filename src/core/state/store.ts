@@ -1,14 +1,19 @@
 /** The client's state that several components share. Also reached by outside code as `window.store`. */
 import { combineReducers, configureStore, type Middleware, type ThunkAction } from "@reduxjs/toolkit";
 import { useSelector } from "react-redux";
-import { commentReducer, type CommentAction } from "../comments/commentSlice";
+import { commentReducer, type CommentFieldAction } from "../comments/commentSlice";
 import { installationReducer, type InstallationAction } from "../installations/installationSlice";
 import { menuReducer, type MenuAction } from "../menu/menuSlice";
 import { mobileSearchReducer, type MobileSearchAction } from "./mobileSearchSlice";
 import { postReducer, type PostAction } from "../posts/postSlice";
 import { singlePostKey } from "../posts/newsQueryKeys";
 
-export type StoreAction = InstallationAction | PostAction | CommentAction | MenuAction | MobileSearchAction;
+export type StoreAction =
+  | InstallationAction
+  | PostAction
+  | CommentFieldAction
+  | MenuAction
+  | MobileSearchAction;
 
 /** Action types of the installation and mobile search slices, for code that dispatches plain records. */
 export const StoreActionType = {
