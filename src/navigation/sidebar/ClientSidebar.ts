@@ -13,6 +13,7 @@ import { onceLaidOut } from "../../ui-kit/dom/onceLaidOut";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { openMenuLink } from "../menu/openMenuLink";
 import { type Sidebar, shellParts } from "../shellParts";
+import { isShownAsOverlay } from "../stack/overlayMotion";
 import { ChannelLists } from "./ChannelLists";
 import { keepFocus } from "./keepFocus";
 import { createMenuList, endCategory } from "./menuList";
@@ -98,7 +99,7 @@ export class ClientSidebar implements Sidebar {
   #listen(): void {
     authMgr.on("menuChanged", () => void this.#refreshList());
     navigationMgr()?.on("onNavigate", ({ page, targetURL }) => {
-      if (isOverlay(page)) return;
+      if (isShownAsOverlay(page)) return;
       this.#pageURL = targetURL;
       this.#select(page);
     });
@@ -148,7 +149,7 @@ export class ClientSidebar implements Sidebar {
   }
 
   #select(page = navigationMgr()?.page, root: Element | null = this.widget): void {
-    if (!root || !page?.widget || isOverlay(page)) return;
+    if (!root || !page?.widget || isShownAsOverlay(page)) return;
     const entry = this.#selection.update(root, page, this.#pageURL);
     if (!entry) return;
     this.#scrollToSelected();
@@ -295,10 +296,6 @@ export class ClientSidebar implements Sidebar {
     this.widget = null;
     this.disposed = true;
   }
-}
-
-function isOverlay({ widget }: Page): boolean {
-  return widget?.classList.contains("overlay") ?? false;
 }
 
 function setHidden(element: Element, isHidden: boolean): void {

@@ -19,7 +19,7 @@ import type { Sidebar } from "../shellParts";
 import { getOpenDialogs } from "../urls/DialogHistoryUtil";
 import type { HeaderBar } from "./HeaderBar";
 import { ignoreStrayTaps } from "./ignoreStrayTaps";
-import { closeOverlay, endOverlay, openOverlay, overlayMotion } from "./overlayMotion";
+import { closeOverlay, endOverlay, isShownAsOverlay, openOverlay, overlayMotion } from "./overlayMotion";
 import { pageMarks } from "./pageMarks";
 import { disposePullToRefresh } from "./pullToRefresh";
 import { focusPage, hideFromReaders, markLandmark, showToReaders } from "./screenReader";
@@ -309,14 +309,14 @@ export class PageStack {
   getPage(): Page | null {
     const top = this.history.at(-1) ?? null;
     const { clientSidebar } = this;
-    if (App.isMobile && clientSidebar && !clientSidebar.isClosed() && !(top && isOverlay(top))) {
+    if (App.isMobile && clientSidebar && !clientSidebar.isClosed() && !(top && isShownAsOverlay(top))) {
       return clientSidebar;
     }
     return top;
   }
 
   getAllOverlays(): Page[] {
-    return this.history.filter(isOverlay);
+    return this.history.filter(isShownAsOverlay);
   }
 
   isPageShown(id: string | string[]): Page | false {
@@ -374,10 +374,6 @@ export class PageStack {
     if (!visible) for (const widget of overlays.slice(0, -1)) widget?.setAttribute("hidden", "true");
     overlays.at(-2)?.removeAttribute("hidden");
   }
-}
-
-function isOverlay(page: Page): boolean {
-  return page.widget?.classList.contains("overlay") ?? false;
 }
 
 /** Also closes the keyboard of phones. */

@@ -7,6 +7,10 @@ import type { SwipeDrawer } from "../drawer/SwipeDrawer";
 
 export type OverlayMotion = "slide-right" | "slide-bottom" | "scale" | "none";
 
+export function isShownAsOverlay({ widget }: Page): boolean {
+  return widget?.classList.contains("overlay") ?? false;
+}
+
 export function overlayMotion({ classList }: HTMLElement): OverlayMotion {
   if (classList.contains("skip-transition")) return "none";
   const motions = ["slide-right", "slide-bottom", "scale"] as const;

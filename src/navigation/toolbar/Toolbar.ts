@@ -9,6 +9,7 @@ import type { Page } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
 import type { ShellMenu } from "../shellParts";
+import { isShownAsOverlay } from "../stack/overlayMotion";
 import "./toolbar.css";
 import { selectToolbarItem, toolbarItem } from "./toolbarItem";
 
@@ -66,7 +67,7 @@ export class Toolbar implements ShellMenu {
 
   /** Entries of an earlier rendering have left the bar and change no more. */
   #select(page: Page | undefined, keepsMarkers = false): void {
-    if (!page?.widget || page.widget.classList.contains("overlay")) return;
+    if (!page?.widget || isShownAsOverlay(page)) return;
     for (const item of this.widget?.children ?? []) selectToolbarItem(item, page, keepsMarkers);
   }
 
