@@ -1,8 +1,8 @@
 /** The one view of a menu node: titles in the reader's language and as plain text, pictures, tests. */
 import type { Channel, Images, Installation, MenuNode, Titled, UnreadMarker } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
-import { authMgr } from "../../core/session/authMgr";
 import { plainText } from "../../ui-kit/html/sanitize";
+import { isInFolder } from "./isInFolder";
 
 export enum MenuNodeType {
   DIVIDER = "divider",
@@ -92,7 +92,7 @@ export class MenuItem {
   }
 
   get isTopLevelItem(): boolean {
-    return !this.parentId || this.parentId === authMgr.getBranch(true)?.id;
+    return !isInFolder(this.raw);
   }
 
   /** The logo for the given background, else the other one. */

@@ -10,7 +10,7 @@ import { NavigationCancelError, type NavigationData } from "../../core/page/Page
 import { authMgr } from "../../core/session/authMgr";
 import { findMenuItem } from "../../core/menu/findMenuItem";
 import { createPageHeader, describablePage } from "./describablePage";
-import { isInFolder } from "./isInFolder";
+import { isInFolder } from "../menu/isInFolder";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { BasePage } from "../frame/BasePage";
 import { PageContext, type PageContextValue, type RefreshablePage } from "./PageContext";

@@ -5,7 +5,7 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
-import { isInFolder } from "../../navigation/page-host/isInFolder";
+import { isInFolder } from "../../navigation/menu/isInFolder";
 import type { RouteContextValue } from "../../navigation/page-host/RouteContext";
 import type { FeedType } from "../feed-type/FeedTypeContext";
 import { NewsPageRoute } from "../pages/news-page/NewsPageRoute";
