@@ -15,7 +15,7 @@ import { RouteContext } from "../../../navigation/page-host/RouteContext";
 import { RouteLoader } from "../../../navigation/page-host/RouteLoader";
 import { NewsSkeleton } from "../news-page/NewsSkeleton";
 import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
-import { usePauseResumeSubscription } from "../../../navigation/page-host/usePauseResumeSubscription";
+import { usePauseResumeSubscription } from "../../../core/visibility/usePauseResumeSubscription";
 import { PageContext } from "../../../navigation/page-host/PageContext";
 import { getExpectedTitle, getPostPageTitle } from "./getPostPageTitle";
 import { PostRouteComments } from "./PostRouteComments";
