@@ -57,7 +57,8 @@ export function useMembers({ installationID = "", ...asked }: MembersAsked): Mem
     isLoadingMore: members.isFetchingNextPage,
     hasMore: members.hasNextPage && !isPlaceholderData,
     error,
-    loadMore: () => void (data && !isPlaceholderData ? members.fetchNextPage() : members.refetch()),
+    loadMore: () =>
+      void (data && !isPlaceholderData ? members.fetchNextPage({ cancelRefetch: false }) : members.refetch()),
   };
 }
 
