@@ -1,6 +1,7 @@
 /** What a route rule sees of a navigation, and what it answers. */
 import type { LoadPage } from "../../core/page/navigationMgr";
 import type { NavigationData, Page } from "../../core/page/Page";
+import { DIALOG_AND_PHOTO_SEGMENTS_REGEX } from "../../navigation/urls/UrlPathUtil";
 
 export interface Visit {
   /** Without leading and trailing slashes, as it was given. */
@@ -27,13 +28,9 @@ export interface Detour {
 /** Answers nothing when it does not apply. */
 export type Rule = (visit: Visit) => Destination | Detour | undefined;
 
-/** Stand in the address for what is open above the page. */
-const dialogSegments = ["alert-dialog", "confirm-dialog", "select-dialog", "photo-view"];
-
-/** The path of the page itself. */
+/** The path of the page itself, without what is open above it. */
 export function pathWithoutDialogs(path: string): string {
-  const segments = path.split("/").filter((segment) => !dialogSegments.includes(segment));
-  return segments.join("/");
+  return path.replace(DIALOG_AND_PHOTO_SEGMENTS_REGEX, "").replace(/^\//, "");
 }
 
 /** Adds a part to an address when there is one. */
