@@ -82,13 +82,10 @@ function readAnswer(options: CallOptions, request: BuiltRequest, answer: Answer)
   const { method } = request;
   const endpoint = options.endpoint ?? "";
   // Uploads of a native shell may end without a status.
-  if (!(status >= 200 && status < 300)) {
-    throw new HttpError(method, endpoint, status, text, contentType, request);
-  }
+  const isDone = status >= 200 && status < 300;
   // Not the server, but something on the way, such as the sign-in page of a hotel's network.
-  if (/^\s*<(!doctype html|html)\b/i.test(text)) {
-    throw new HttpError(method, endpoint, status, text, contentType, request);
-  }
+  const isWebPage = /^\s*<(!doctype html|html)\b/i.test(text);
+  if (!isDone || isWebPage) throw new HttpError(method, endpoint, status, text, contentType, request);
   if (text === "") return null;
   if (!contentType?.includes("application/json")) return text;
   try {

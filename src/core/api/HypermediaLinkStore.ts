@@ -46,17 +46,12 @@ export class HypermediaLink {
     if (!scheme || !host) return new Deferred<T, ServerException>().reject().promise();
 
     const target = (query ? `${path}?${query}` : path).replace(/^\/+/, "");
-    return api.call<T>(
-      target,
-      values,
-      {
-        apiPath: "",
-        baseURL: `${scheme}://${host}`,
-        type: this.data.method ?? "GET",
-        contentType: this.data.contentType ?? "application/json; charset=UTF-8",
-      },
-      false,
-    );
+    return api.call<T>(target, values, {
+      apiPath: "",
+      baseURL: `${scheme}://${host}`,
+      type: this.data.method ?? "GET",
+      contentType: this.data.contentType ?? "application/json; charset=UTF-8",
+    });
   }
 
   performPromise<T = unknown>(parameters?: LinkParameters | null): Promise<T> {

@@ -45,12 +45,11 @@ export type ServerCall<T = unknown> = DeferredPromise<T, ServerException>;
 
 const pending = new WeakMap<PromiseLike<unknown>, () => void>();
 
-/** Parameters travel in the query of a GET, else in the body. `_isPlain` is accepted for older callers. */
+/** Parameters travel in the query of a GET, else in the body. */
 export function call<T = unknown>(
   apiMethodName: string,
   params?: object | null,
   callParams: CallParams = {},
-  _isPlain?: boolean,
 ): ServerCall<T> {
   const { type = "GET", apiPath = "api/" } = callParams;
   const info: ApiCallInfo = {

@@ -40,7 +40,6 @@ vi.mock("../../core/api/NotificationsInboxClient", () => {
     },
   };
 });
-vi.mock("../../core/session/authMgr", () => ({ authMgr: { hasFlag: () => false } }));
 const notices = vi.hoisted(() => [] as string[]);
 vi.mock("../../ui-kit/growl/Growl", () => ({
   Growl: class {

@@ -6,8 +6,7 @@ import { getAuthorName } from "../people/authorName";
 import { renderPost } from "./activityLine";
 import { renderMenuItemIcon } from "./menuItemIcon";
 
-const getBranchPlugin = (id = "news"): PluginRecord | undefined =>
-  authMgr.getBranch()?.plugins?.data.find((plugin) => plugin.id === id);
+const getBranchPlugin = (id = "news"): PluginRecord | undefined => authMgr.getPlugin(id);
 
 export const renderingUtil = { getAuthorName, getBranchPlugin, renderMenuItemIcon, renderPost };
 

@@ -11,9 +11,9 @@ export function defaultOnError(error?: unknown): void {
     return;
   }
   const failure = typeof error === "string" ? error : toErrorRecord(error);
-  if (typeof failure !== "string" && failure.type === "req-abort-by-user") return;
+  const type = typeof failure === "string" ? undefined : failure.type;
+  if (type === "req-abort-by-user") return;
   // The end of a session is told once, whichever calls fail for it.
-  if (typeof failure !== "string" && failure.type === "NotAuthenticatedException" && authMgr.getUser())
-    return;
+  if (type === "NotAuthenticatedException" && authMgr.getUser()) return;
   new Growl(failure, { type: "error" });
 }
