@@ -2,6 +2,7 @@
 import { FlagMgr } from "../../../core/config/FlagMgr";
 import { Deferred, type DeferredPromise } from "../../../core/deferred";
 import { razo } from "../../../core/razo";
+import { undefsafe } from "../../../core/undefsafe";
 import { widgetDirectory } from "../widgetDirectory";
 import type { LegacyWidget, WidgetClass, WidgetConfig, WidgetOptions } from "./LegacyWidget";
 
@@ -42,8 +43,7 @@ export const WidgetLoader = {
   /** The class stands in the global object under its id, where the first one that took the place stays. */
   _resolve(path: string): DeferredPromise<WidgetClass> {
     const id = path.slice(path.lastIndexOf("/") + 1).replace(/\.js$/, "");
-    let value: unknown = globalThis;
-    for (const name of id.split(".")) value = (value as Record<string, unknown> | undefined)?.[name];
+    const value = undefsafe(globalThis, id);
     return value
       ? new Deferred<WidgetClass>().resolve(value as WidgetClass)
       : failure(`Unable to resolve ${id}.`);
