@@ -1,5 +1,6 @@
 /** The pictures of a gallery: added, put in order, named and removed; and how readers will see them. */
 import { type DragEvent, type ReactNode, useState } from "react";
+import type { StoredGalleryType } from "../../../content/rich-text/replaceGalleries";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { containerBridge } from "../../../core/adapters/containerBridge";
 import type { FileHandle } from "../../../core/adapters/FileHandle";
@@ -13,7 +14,7 @@ import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
 import { convertFileHandles } from "../uploads/convertFileHandles";
 import { askToRemove, editTitle } from "./entryDialogs";
 import "./gallery-form.css";
-import type { GalleryImageEntry, StoredGalleryType } from "./renderGallery";
+import type { GalleryImageEntry } from "./renderGallery";
 
 export type GalleryEntry = GalleryImageEntry & { id: string };
 

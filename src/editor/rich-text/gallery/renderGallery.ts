@@ -1,10 +1,9 @@
 /** The markup of a gallery. Readers of stored texts depend on it. */
+import type { StoredGalleryType } from "../../../content/rich-text/replaceGalleries";
 import type { MediaRecord } from "../../../core/api/records";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
 import { ImageUtil, type Size } from "../../../ui-kit/images/ImageUtil";
 import { getGalleryImageSize, getGalleryType } from "../../../ui-kit/images/imageSizes";
-
-export type StoredGalleryType = "thumbnails" | "slideshow";
 
 const defaultGalleryType: StoredGalleryType = "thumbnails";
 
