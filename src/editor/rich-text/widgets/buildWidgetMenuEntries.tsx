@@ -15,7 +15,7 @@ import type { Editor } from "../component/hugerte";
 import type { RichTextField } from "../RichTextField";
 import { addAnimation, addBlock } from "./addBlock";
 import type { WidgetMenuEntry } from "./WidgetMenu";
-import { getWidgetTypes, widgetTypes } from "./widgetTypes";
+import { getWidgetTypes, type WidgetType, widgetTypes } from "./widgetTypes";
 
 type OpenWidgetDialog = (widgetId: string, options?: { type: string }) => void;
 
@@ -35,7 +35,7 @@ export function buildWidgetMenuEntries(
   const add = (type: string, icon: IconName, onClick: () => void) =>
     entries.push({ label: i18n.get(`editor.toolbar.widgets.${type}`), type, icon, onClick });
   for (const type of getWidgetTypes(contentMode)) {
-    const { widget, icon, options } = { options: undefined, ...widgetTypes[type] };
+    const { widget, icon, options }: WidgetType = widgetTypes[type];
     const id = `quillmere.content.widgets.${widget}`;
     if (widgetDirectory.keys().includes(`./${id}`)) add(type, icon, () => openWidgetDialog(id, options));
   }

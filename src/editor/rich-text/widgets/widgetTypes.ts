@@ -3,7 +3,7 @@ import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import type { IconName } from "../../../ui-kit/icons/IconName";
 import { ContentMode } from "../ContentMode";
 
-interface WidgetType {
+export interface WidgetType {
   /** The last part of the widget's id. */
   widget: string;
   icon: IconName;
