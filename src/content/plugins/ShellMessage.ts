@@ -24,6 +24,7 @@ export class ShellMessage implements PluginChannel<TabHandle> {
     if (source && data) void answerMessage(data, (answer) => source.postMessage(answer));
   };
 
+  /** A tab is answered until it closes. */
   dispose(): void {
     this.nativeTab = undefined;
   }
