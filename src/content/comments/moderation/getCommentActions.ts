@@ -2,10 +2,11 @@
 import { i18n } from "../../../core/i18n/i18n";
 import { authMgr } from "../../../core/session/authMgr";
 import { CommentAction, CommentDeleteType } from "../../../core/comments/commentActions";
+import type { DialogItem } from "../../../ui-kit/dialog/DialogOptions";
 import { commentContextDefaults, type CommentOffer, type CommentOptions, isOffered } from "../CommentContext";
 import type { CommentModel } from "../CommentModel";
 
-export interface CommentMenuEntry {
+export interface CommentMenuEntry extends DialogItem {
   id: CommentAction;
   text: string;
 }

@@ -20,11 +20,7 @@ export function showCommentActions(
   onAction?: CommentOptions["onAction"],
 ): void {
   new Dialog(
-    {
-      type: "select",
-      headline: i18n.get("rendering.comments.actions"),
-      items: entries.map((entry) => ({ ...entry })),
-    },
+    { type: "select", headline: i18n.get("rendering.comments.actions"), items: entries },
     (_event, id) => void setTimeout(() => start(id as CommentAction, comment, onAction), pause),
   );
 }
