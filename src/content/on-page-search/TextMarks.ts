@@ -1,7 +1,7 @@
 /** Marks words in a text that others have written and may write anew: their text nodes stay where they are. */
 import { createElement } from "../../ui-kit/dom/createElement";
 
-export const matchClass = "on-page-search-match";
+const matchClass = "on-page-search-match";
 
 interface MarkedText {
   node: Text;

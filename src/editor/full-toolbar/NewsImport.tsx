@@ -10,7 +10,7 @@ import { limitStringLength } from "../../ui-kit/text/limitStringLength";
 import { stripTags } from "../../ui-kit/text/stripTags";
 import { isURL } from "../../ui-kit/text/urls";
 
-export interface Embed {
+interface Embed {
   title?: string;
   teaser?: string;
   content?: string;
@@ -24,7 +24,7 @@ export interface ImportedPage {
   source: { name: string; externalLink: string };
 }
 
-export function toImportedPage({ title, teaser, content, providerName, url }: Embed): ImportedPage {
+function toImportedPage({ title, teaser, content, providerName, url }: Embed): ImportedPage {
   const filled = Object.entries({ title, teaser, content }).filter(([, text]) => text);
   return {
     contents: Object.fromEntries(filled) as Record<string, string>,

@@ -15,12 +15,12 @@ import { ToolbarBox } from "./ToolbarBox";
 
 const installations = new InstallationsClient();
 
-export interface Kpi {
+interface Kpi {
   name: string;
   count: number;
 }
 
-export function generateKPIs(post: Post, stats: PostStats, potential?: number): Kpi[] {
+function generateKPIs(post: Post, stats: PostStats, potential?: number): Kpi[] {
   const visitors = stats.registeredVisitors || 0;
   const isOn = (topic: "liking" | "commenting" | "acknowledging" | "sharing") =>
     post[`${topic}Allowed`] && post[`${topic}Enabled`];

@@ -84,5 +84,5 @@ function offerFile(button: HTMLButtonElement, users: ListedUser[]): void {
   });
 }
 
-export const getFileName = (date = new Date()): string =>
-  `${authMgr.getBranch()?.slug}_acknowledgements_export_${format(date, "yyyy-MM-dd")}.csv`;
+const getFileName = (): string =>
+  `${authMgr.getBranch()?.slug}_acknowledgements_export_${format(new Date(), "yyyy-MM-dd")}.csv`;

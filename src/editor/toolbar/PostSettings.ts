@@ -63,7 +63,7 @@ export interface OptionKind {
 }
 
 /** In the order of their rows. */
-export const optionKinds: OptionKind[] = [
+const optionKinds: OptionKind[] = [
   { name: "comments", topic: "commenting", field: "commentingEnabled" },
   { name: "likes", topic: "liking", field: "likingEnabled" },
   {

@@ -21,7 +21,7 @@ function titleOf(link: Element | null): string | undefined {
   return migrates() ? text : link?.getAttribute("title") || text;
 }
 
-export function readLinks(storedHtml: string): QuickLinkItem[] {
+function readLinks(storedHtml: string): QuickLinkItem[] {
   const list = parseInert(storedHtml).querySelector("ul");
   return Array.from(list?.querySelectorAll(":scope > li") ?? [], (item) => {
     const link = item.querySelector("a");

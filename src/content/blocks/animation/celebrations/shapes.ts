@@ -1,7 +1,7 @@
 /** Builds animations in the player's format: moving shapes on a square stage. */
 
 export const STAGE = 1000;
-export const FRAMES_PER_SECOND = 60;
+const FRAMES_PER_SECOND = 60;
 
 type Value = number | number[];
 
