@@ -1,6 +1,6 @@
 import type { FormikProps } from "formik";
 import type { ReactNode } from "react";
-import { number, object, string } from "yup";
+import { number, string } from "yup";
 import type { PictureFormProps } from "../../content/config/pictureForm";
 import type {
   HeroImageConfigValues,
@@ -18,6 +18,7 @@ import { Tooltip } from "../../ui-kit/form-kit/Tooltip";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 import { useHint } from "../../ui-kit/form-kit/useHint";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
+import { cropRule } from "../picture/cropRule";
 import { PictureButtons } from "../picture/PictureButtons";
 import { usePictureUpload } from "../picture/usePictureUpload";
 import { MobileZoneSlider } from "./MobileZoneSlider";
@@ -26,14 +27,7 @@ const aspectRatio = 3;
 
 const rules = (text: ConfigTranslate) => ({
   fileUrl: string().required(text("You have to upload an image")),
-  cropInfo: object({
-    x: number().required(),
-    y: number().required(),
-    width: number().required(),
-    height: number().required(),
-  })
-    .default(undefined)
-    .label(text("Crop info")),
+  cropInfo: cropRule.label(text("Crop info")),
   mobileZonePercentage: number().required(),
   overlayColor: string(),
 });

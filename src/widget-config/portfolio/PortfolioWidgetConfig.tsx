@@ -1,6 +1,6 @@
 import { nanoid } from "nanoid";
 import type { ReactNode } from "react";
-import { array, number, object, string } from "yup";
+import { array, object, string } from "yup";
 import type {
   PortfolioConfigValues,
   PortfolioWidgetConfigProps,
@@ -14,6 +14,7 @@ import { TextField } from "../../ui-kit/form-kit/TextField";
 import { Tooltip } from "../../ui-kit/form-kit/Tooltip";
 import { useHint } from "../../ui-kit/form-kit/useHint";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
+import { cropRule } from "../picture/cropRule";
 import { PanelPicture } from "./PanelPicture";
 import "./portfolio-form.css";
 
@@ -24,14 +25,7 @@ const rules = (text: ConfigTranslate) => ({
       title: markupRule(text("Panel title")),
       url: string().nullable().label(text("Url")),
       imageUrl: string().nullable().label(text("File Url")),
-      cropInfo: object({
-        x: number().required(),
-        y: number().required(),
-        width: number().required(),
-        height: number().required(),
-      })
-        .default(undefined)
-        .nullable(),
+      cropInfo: cropRule.nullable(),
     })
       .required()
       .label(text("Panel")),
