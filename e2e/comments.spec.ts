@@ -104,6 +104,21 @@ for (const [form, options] of [
       await expect(field(page)).toHaveValue("");
     });
 
+    test("an unsent reply and an unsaved change open again after a reload", async ({ page, platform }) => {
+      const authorID = platform.ids.employee;
+      for (const text of ["Who brings the cake?", "I like it."])
+        await platform.add("comments", { text, parentID: rootID, authorID });
+      await page.goto(address);
+      await comment(page, "the cake?").getByRole("button", { name: "Reply" }).click();
+      await page.keyboard.type("I do.");
+      await act(page, comment(page, "I like it."), "Edit comment");
+      await expect(page.locator(".edit-mode textarea")).toBeFocused();
+      await page.keyboard.type(" A lot.");
+      await page.goto(address);
+      await expect(page.locator(".comment-replies textarea")).toHaveValue("I do.");
+      await expect(page.locator(".edit-mode textarea")).toHaveValue("I like it. A lot.");
+    });
+
     test("when the session has ended, the sign-in leads back to it", async ({ page, platform }) => {
       await page.goto(address);
       await field(page).fill("I was just about to say");

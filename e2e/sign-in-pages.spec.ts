@@ -46,6 +46,8 @@ test("a password is changed by whoever knows the old one", async ({ page, platfo
   await change.click();
   await expect(current).toHaveAccessibleDescription(/not your current password/);
   await expect(page.getByLabel("Confirm new password")).toHaveValue("tulips");
+  await page.getByRole("link", { name: "Our company" }).click();
+  await page.getByRole("button", { name: "Keep editing" }).click();
   await current.fill("demo");
   await page.keyboard.press("Enter");
   await expect(page.getByText("successfully changed")).toBeVisible();

@@ -15,6 +15,7 @@ import { CommentStatusLabel } from "./CommentStatusLabel";
 import { CommentFooter } from "./footer/CommentFooter";
 import { CommentEditForm } from "./form/CommentEditForm";
 import { commentField, focusField } from "./form/focusField";
+import { useUnsentForms } from "./form/useUnsentForms";
 import { HiddenCommentPlaceholder } from "./HiddenCommentPlaceholder";
 import { CommentActionsButton } from "./moderation/CommentActionsButton";
 import { showInPage } from "./showInPage";
@@ -29,6 +30,7 @@ export function CommentArticle({ comment }: { comment: CommentModel }): ReactNod
   useRenderTime(comment);
   useTarget(article, id);
   useFocusWithForm(article, isEditing);
+  useUnsentForms(comment);
 
   const reply = () => {
     // At once, as phones open the keyboard only while they handle the press.

@@ -4,6 +4,7 @@ import { api } from "../../core/api/api";
 import { inTime } from "../../core/api/inTime";
 import type { ServerException } from "../../core/api/ServerException";
 import { authMgr } from "../../core/session/authMgr";
+import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { errorText, toErrorRecord } from "../../ui-kit/errors/errorText";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { Growl } from "../../ui-kit/growl/Growl";
@@ -16,18 +17,20 @@ export function ChangePasswordForm(): ReactNode {
   const current = useRef<HTMLInputElement>(null);
   const next = useRef<HTMLInputElement>(null);
   const confirmation = useRef<HTMLInputElement>(null);
+  const [hasText, setHasText] = useState(false);
   const [isLoading, setLoading] = useState(false);
   const [problem, setProblem] = useState<Problem>();
   const inputs = { current_password: current, new_password: next, confirm_new_password: confirmation };
 
   const tell = (found: Problem) => {
     setProblem(found);
-    new Growl(found, { type: "error" });
+    defaultOnError(found);
     if (found.name) AccessibilityHelper.attemptFocus(inputs[found.name].current);
   };
 
   const submit = async (event: FormEvent) => {
     event.preventDefault();
+    if (isLoading) return;
     const [oldPassword = "", password = "", repeated = ""] = Object.values(inputs).map(
       ({ current: input }) => input?.value,
     );
@@ -42,6 +45,7 @@ export function ChangePasswordForm(): ReactNode {
       await inTime(api.updateCredentials({ oldPassword, password }));
       new Growl(t("settings-password.done"), { type: "success" });
       for (const { current: input } of Object.values(inputs)) if (input) input.value = "";
+      setHasText(false);
     } catch (error) {
       const failure = toErrorRecord(error);
       // The one that is to be replaced was not the right one.
@@ -61,7 +65,13 @@ export function ChangePasswordForm(): ReactNode {
   return (
     <section className="section-card">
       <h2 className="section-title">{t("settings-password.title")}</h2>
-      <form aria-label={t("settings-password.title")} noValidate onSubmit={submit}>
+      <form
+        aria-label={t("settings-password.title")}
+        noValidate
+        data-unsaved={hasText || undefined}
+        onInput={() => setHasText(Object.values(inputs).some(({ current: input }) => input?.value))}
+        onSubmit={submit}
+      >
         {/* Password managers ask whose password it is. */}
         <input type="text" autoComplete="username" value={accountName()} readOnly hidden />
         <div className="form-fields">
@@ -75,7 +85,7 @@ export function ChangePasswordForm(): ReactNode {
           {field("confirm_new_password", confirmation, t("settings-password.placeholder2"))}
         </div>
         <div className="form-buttons">
-          <button type="submit" className="positive" disabled={isLoading} aria-busy={isLoading}>
+          <button type="submit" className="positive" aria-busy={isLoading}>
             {t(isLoading ? "settings-password.loading" : "settings-password.submit")}
           </button>
         </div>
