@@ -155,11 +155,13 @@ export class Mentions {
   }
 }
 
-/** Above the line, unless there is hardly any room. */
+/** Above the line, where no phone's keyboard is, unless the list would leave the screen there. */
 function placeBesideCaret(editor: Editor, place: HTMLElement): void {
   const frame = editor.getContentAreaContainer().getBoundingClientRect();
   const surroundings = place.offsetParent?.getBoundingClientRect() ?? frame;
   const line = editor.selection.getRng().getBoundingClientRect();
-  if (frame.top + line.top > 200) place.style.bottom = `${surroundings.bottom - frame.top - line.top + 4}px`;
+  const above = frame.top + line.top;
+  const needed = App.isMobile ? 200 : window.innerHeight / 2;
+  if (above > needed) place.style.bottom = `${surroundings.bottom - frame.top - line.top + 4}px`;
   else place.style.top = `${frame.top + line.bottom - surroundings.top + 4}px`;
 }
