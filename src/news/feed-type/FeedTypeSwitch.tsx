@@ -3,6 +3,7 @@ import { type ReactNode, use } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { ColorPalette } from "../../ui-kit/theme/ColorPalette";
 import { useKitTheme } from "../../ui-kit/theme/ThemeStore";
+import { tokens } from "../../ui-kit/theme/tokens";
 import { FeedTypeContext, type FeedType } from "./FeedTypeContext";
 
 const feedTypes: FeedType[] = ["dashboard", "posts"];
@@ -16,12 +17,17 @@ export function FeedTypeSwitch(): ReactNode {
     <div
       className={`switch-feed-bar feed-type-${feedType}`}
       data-testid="feed-switcher"
-      css={{ width: "100%", padding: "15px 20px" }}
+      css={{ width: "100%", padding: "15px 16px" }}
     >
       <div
         role="radiogroup"
         aria-label={t("feed.type.label")}
-        css={{ display: "flex", border: `1px solid ${textTertiary}`, borderRadius: 3 }}
+        css={{
+          display: "flex",
+          border: `1px solid ${textTertiary}`,
+          borderRadius: tokens.radius.round,
+          background: backgroundPrimary,
+        }}
       >
         {feedTypes.map((type) => {
           const isActive = type === feedType;
@@ -39,7 +45,7 @@ export function FeedTypeSwitch(): ReactNode {
               css={{
                 width: "50%",
                 minHeight: 44,
-                borderRadius: 2,
+                borderRadius: tokens.radius.round,
                 fontSize: 14,
                 fontWeight: 600,
                 textAlign: "center",

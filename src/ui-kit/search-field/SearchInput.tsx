@@ -131,9 +131,9 @@ export const StyledSearch = styled("form", { shouldForwardProp: (prop) => prop !
   display: flex;
   align-items: center;
   height: ${({ height }) => height}px;
-  border: 1px solid #ebebeb;
-  border-radius: 3px;
-  background: #fff;
+  border: 1px solid ${tokens.color.border};
+  border-radius: ${tokens.radius.small};
+  background: ${tokens.color.surface};
   transition:
     border-color ${tokens.motion.fast},
     box-shadow ${tokens.motion.fast};
@@ -143,10 +143,11 @@ export const StyledSearch = styled("form", { shouldForwardProp: (prop) => prop !
   }
 
   &:hover:not(:focus-within) {
-    border-color: #545454;
+    border-color: ${tokens.color.text};
   }
 
   &:focus-within {
+    border-color: ${tokens.color.focus};
     box-shadow: 0 2px 10px #75757533;
   }
 

@@ -55,11 +55,22 @@ export const StyledPlayButton = styled(IconButtonStyled, isStyleOnly)<{ small?: 
   line-height: 60px;
   color: #fff;
   text-shadow: 0 0 3px rgb(0 0 0 / 50%);
+  isolation: isolate;
+
+  &:hover {
+    opacity: 1;
+  }
 
   /* On light pictures the glyph alone would be lost. */
-  &,
-  &:hover {
-    background: radial-gradient(closest-side, rgb(17 21 26 / 55%) 60%, transparent);
-    opacity: 1;
+  &::before {
+    content: "";
+    position: absolute;
+    inset: 50% auto auto 50%;
+    z-index: -1;
+    width: 72px;
+    height: 72px;
+    border-radius: 50%;
+    background: rgb(17 21 26 / 62%);
+    translate: -50% -50%;
   }
 `;
