@@ -4,8 +4,7 @@ import { authMgr } from "../../core/session/authMgr";
 import type { ConfigMessages } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { loadGroupOptions } from "./WidgetVisibilityValues";
 
-/** What all forms take. */
-export type { WidgetConfigInputs as CommonConfigProps } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
+export type { CommonConfigProps } from "../../ui-kit/form-kit/config-form/WidgetConfigForm";
 
 /** From the English text that a form writes to the key of the text that the user reads. */
 export type ConfigMessageKeys = Record<string, string>;

@@ -19,7 +19,7 @@ import { FormHoldContext } from "./formHold";
 import { GeneralSection } from "./GeneralSection";
 
 /** What whoever opens a form hands in. Values that the form does not know come back as they were. */
-export interface WidgetConfigInputs<Values> {
+export interface CommonConfigProps<Values> {
   /** Nothing for a new widget. */
   initialValues?: Partial<Values>;
   isAdmin: boolean;
@@ -29,7 +29,7 @@ export interface WidgetConfigInputs<Values> {
   onCancel: () => void;
 }
 
-export interface WidgetConfigFormProps<Values extends WidgetConfigValues> extends WidgetConfigInputs<Values> {
+export interface WidgetConfigFormProps<Values extends WidgetConfigValues> extends CommonConfigProps<Values> {
   heading: string;
   /** Names the form's classes. */
   block: string;
