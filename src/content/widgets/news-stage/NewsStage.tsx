@@ -1,7 +1,7 @@
 /** The newest posts of a news page or a channel, one at a time. */
 import type { ReactNode } from "react";
 import { inOneLine } from "../../../ui-kit/form-kit/inOneLine";
-import { NEWS_SLIDER_BLOCK_TAG } from "../../blocks/news-slider/newsSliderBlock";
+import { NEWS_SLIDER_BLOCK_TAG, newsSliderBlock } from "../../blocks/news-slider/newsSliderBlock";
 import { type NewsSliderSettings, readNewsSlider } from "../../blocks/news-slider/newsSliderAttributes";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
@@ -26,21 +26,6 @@ interface NewsStageValues extends WidgetValues {
   design?: string;
   stage?: Record<string, string | number | boolean | undefined>;
 }
-
-const settingNames = [
-  "newspage-id",
-  "channel-id",
-  "limit",
-  "layout",
-  "effect",
-  "show-dots",
-  "show-channel-names",
-  "show-arrows",
-  "show-kicker",
-  "show-teaser",
-  "show-social-actions",
-  "autoplay",
-];
 
 const key = (name: string) => `widgets.config.news-stage.${name}`;
 
@@ -148,7 +133,7 @@ export default class NewsStage extends BlockBackedWidget<NewsStageValues, NewsSt
 }
 
 const readSettings = (config: WidgetConfig) =>
-  Object.fromEntries(settingNames.map((name) => [name, config[name] as string | undefined]));
+  Object.fromEntries(newsSliderBlock.attributes.map((name) => [name, config[name] as string | undefined]));
 
 function readStage(stage: NonNullable<NewsStageValues["stage"]>): NewsSliderSettings {
   const block = document.createElement("div");
