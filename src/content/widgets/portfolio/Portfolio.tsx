@@ -3,7 +3,7 @@ import { nanoid } from "nanoid";
 import type { ReactNode } from "react";
 import { type SafeHtml, sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { loadImages } from "../../../ui-kit/images/contentImages";
-import type { CommonConfigProps } from "../../config/commonConfig";
+import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import { buildLinkTarget, getLinkTargetType } from "../../config/LinkTargetTypes";
 import { pictureForm } from "../../config/pictureForm";
@@ -35,10 +35,25 @@ const toShownPanel = ({ title, description, imageUrl, cropInfo, url }: Portfolio
 
 const key = (name: string) => `widgets.config.portfolio.${name}`;
 
+const messages: ConfigMessageKeys = {
+  "Portfolio widget": key("heading"),
+  Items: key("items"),
+  "Images should be in <0/>16:9 format with a size of <0/>at least 1000 x 562 pixels.":
+    key("items.hint.label"),
+  "Hint: Images should be in 16:9 format with a size of at least 1000 x 562 pixels.":
+    key("items.hint.aria-label"),
+  "Add item": key("items.add-item"),
+  "Add image": key("image.add-image"),
+  "Panel title": key("panel-title.placeholder"),
+  "https://www.example.com": key("url.placeholder"),
+  "You have to add at least one panel": key("errors.min-panels"),
+};
+
 export default class Portfolio extends ContentWidget<PortfolioValues, PortfolioConfigValues> {
   protected override readonly id = id;
   protected override readonly className = "portfolio-wrapper";
   protected override readonly hasNestedEditables = true;
+  protected override readonly messages = messages;
 
   protected override readValues({ innerHTML }: WidgetConfig) {
     return { panels: readPanels(innerHTML) };
@@ -75,20 +90,6 @@ export default class Portfolio extends ContentWidget<PortfolioValues, PortfolioC
     const panels = values?.panels?.map((panel, index) => ({ ...panel, ...edited[index], id: nanoid() }));
     return values && { ...(await super._prepareInitialValues(values)), panels };
   }
-
-  protected override readonly messages = {
-    "Portfolio widget": key("heading"),
-    Items: key("items"),
-    "Images should be in <0/>16:9 format with a size of <0/>at least 1000 x 562 pixels.":
-      key("items.hint.label"),
-    "Hint: Images should be in 16:9 format with a size of at least 1000 x 562 pixels.":
-      key("items.hint.aria-label"),
-    "Add item": key("items.add-item"),
-    "Add image": key("image.add-image"),
-    "Panel title": key("panel-title.placeholder"),
-    "https://www.example.com": key("url.placeholder"),
-    "You have to add at least one panel": key("errors.min-panels"),
-  };
 
   protected override renderForm(form: CommonConfigProps<PortfolioConfigValues>): ReactNode {
     return <ConfigForm form="PortfolioWidgetConfig" {...form} {...pictureForm} urlTransform={urlTransform} />;

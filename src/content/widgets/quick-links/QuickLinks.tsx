@@ -58,6 +58,7 @@ const allowsSecondaryColumns = () => !FlagMgr.has(FeatureFlag.QUICKLINKS_SECONDA
 export default class QuickLinks extends ContentWidget<QuickLinksValues, LinkTilesConfigValues> {
   protected override readonly id = id;
   protected override readonly className = "quick-links-wrapper";
+  protected override readonly messages = messages;
   readonly #type: Kind;
 
   constructor(config?: WidgetConfig) {
@@ -165,8 +166,6 @@ export default class QuickLinks extends ContentWidget<QuickLinksValues, LinkTile
     const type = options?.type ?? values?.type ?? "tiles";
     return super.renderDialog(onSubmit, onAfterClose, values, { ...options, type });
   }
-
-  protected override readonly messages = messages;
 
   protected override renderForm(
     form: CommonConfigProps<LinkTilesConfigValues>,

@@ -5,7 +5,7 @@ import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { setHtml } from "../../../ui-kit/html/writeHtml";
 import { loadImages } from "../../../ui-kit/images/contentImages";
-import type { CommonConfigProps } from "../../config/commonConfig";
+import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
 import { ConfigForm } from "../../config/configForms";
 import type { WidgetConfigValues } from "../../../ui-kit/form-kit/WidgetConfigSchema";
 import { ContentWidget } from "../ContentWidget";
@@ -21,10 +21,16 @@ export interface SectionValues extends WidgetValues {
   columnGridType?: string;
 }
 
+const messages: ConfigMessageKeys = {
+  "Section settings": "widgets.config.section.heading",
+  "Section title": "widgets.config.section.section-title",
+};
+
 export default class Section extends ContentWidget<SectionValues> {
   protected override readonly id = id;
   protected override readonly className = "section-wrapper";
   protected override readonly hasNestedEditables = true;
+  protected override readonly messages = messages;
 
   protected override readValues({ "grid-type": columnGridType }: WidgetConfig) {
     return { columnGridType };
@@ -58,11 +64,6 @@ export default class Section extends ContentWidget<SectionValues> {
     const inner = columns.map((content) => `<div>${content}</div>`).join("\n");
     return writePlaceholder(id, values, { "data-widget-conf-grid-type": columnGridType }, inner);
   }
-
-  protected override readonly messages = {
-    "Section settings": "widgets.config.section.heading",
-    "Section title": "widgets.config.section.section-title",
-  };
 
   protected override renderForm(form: CommonConfigProps<WidgetConfigValues>): ReactNode {
     return <ConfigForm form="SectionWidgetConfig" {...form} />;

@@ -40,6 +40,7 @@ export default class StaticContent extends ContentWidget<StaticContentValues, St
   protected override readonly id = id;
   protected override readonly className = "static-content-wrapper";
   protected override readonly hasNestedEditables = true;
+  protected override readonly messages = messages;
 
   protected override readValues({ design, "background-color": color }: WidgetConfig) {
     return { color, design };
@@ -81,8 +82,6 @@ export default class StaticContent extends ContentWidget<StaticContentValues, St
     };
     return writePlaceholder(id, values, settings, text?.innerHTML);
   }
-
-  protected override readonly messages = messages;
 
   protected override renderForm(form: CommonConfigProps<StaticContentConfigValues>): ReactNode {
     return <ConfigForm form="StaticContentWidgetConfig" {...form} />;
