@@ -9,7 +9,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import type { IconName } from "../../../ui-kit/icons/IconName";
 import { getEnhancedTheme } from "../../../ui-kit/theme/themeInfo";
 import { openConfigModal } from "../../../ui-kit/modal/openConfigModal";
-import { openPersonalizationDialog } from "../../dialogs/PersonalizationPicker";
+import { openPersonalizationDialog } from "../personalization/PersonalizationPicker";
 import { ContentMode } from "../ContentMode";
 import type { Editor } from "../component/hugerte";
 import type { RichTextField } from "../RichTextField";

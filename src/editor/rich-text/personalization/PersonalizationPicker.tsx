@@ -1,15 +1,15 @@
 /** Chooses what a text says about each reader: their name, say, or a field of their profile. */
 import { type FormEvent, type ReactNode, useState } from "react";
-import { useTranslate } from "../../core/adapters/i18n";
-import { getProfileFieldLabel } from "../../core/people/profileFields";
-import { authMgr } from "../../core/session/authMgr";
+import { useTranslate } from "../../../core/adapters/i18n";
+import { getProfileFieldLabel } from "../../../core/people/profileFields";
+import { authMgr } from "../../../core/session/authMgr";
 import {
   BaseActionButton,
   BaseConfigFooter,
   BaseConfigTitle,
   BaseConfigWrapper,
-} from "../../ui-kit/form-kit/WidgetConfigLayout";
-import { openConfigModal } from "../../ui-kit/modal/openConfigModal";
+} from "../../../ui-kit/form-kit/WidgetConfigLayout";
+import { openConfigModal } from "../../../ui-kit/modal/openConfigModal";
 import "./personalization-picker.css";
 
 interface PersonalizationPickerProps {
