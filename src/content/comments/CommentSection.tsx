@@ -158,6 +158,7 @@ const belowHidden: CommentOptions["offers"] = ["translate", "like", "delete"];
 
 function CommentReplies({ comment, allowEmpty }: { comment: CommentModel; allowEmpty: boolean }): ReactNode {
   const { linkProfiles, focusTarget, sort = getCommentSort(), isClassic } = use(CommentContext);
+  // Before the query below reads them for the first time.
   useState(() => showFirstReplies(comment.raw));
   const replies = useCommentReplies(comment.id);
   const load = useEffectEvent(() => void replies.refetch({ cancelRefetch: false }));

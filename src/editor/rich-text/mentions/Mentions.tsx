@@ -58,6 +58,7 @@ export class Mentions {
     else if (key === "ArrowUp") this.#select(this.#selected - 1);
     else if (key === "ArrowDown") this.#select(this.#selected + 1);
     else return;
+    // A key that only ended the mention does in the text what it always does.
     if (this.#place || (key === "Enter" && person) || key === "Escape") {
       event.preventDefault();
       event.stopImmediatePropagation();
