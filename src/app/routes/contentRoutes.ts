@@ -1,6 +1,10 @@
 /** Which screen of the content pages belongs to which address. */
-import { provideContentRoutes } from "../../navigation/page-host/contentRoutes";
+import { prefetchInstallation } from "../../core/installations/useInstallation";
+import { prefetchNewsPost } from "../../core/posts/postQueries";
+import { authMgr } from "../../core/session/authMgr";
+import { type Prefetch, provideContentRoutes } from "../../navigation/page-host/contentRoutes";
 import { RoutePattern } from "../../navigation/page-host/matchPath";
+import { prefetchArchive } from "../../news/pages/channel-archive/prefetchArchive";
 import { NewsPageRoute } from "../../news/pages/news-page/NewsPageRoute";
 import { once } from "./once";
 
@@ -13,6 +17,11 @@ const post = once(async () => (await import("../../news/pages/post/PostRoute")).
 const staticPage = once(
   async () => (await import("../../news/pages/static-page/StaticPageRoute")).StaticPageRoute,
 );
+/** The content itself, and the code of widgets, as few pages do without. */
+const prefetchPage: Prefetch = ({ id = "", installationId = authMgr.getMenuItem(id)?.installationID }) => {
+  void prefetchInstallation(installationId);
+  import("../../content/widgets/WidgetMgr").catch(() => undefined);
+};
 const archive = once(
   async () => (await import("../../news/pages/channel-archive/ChannelArchiveRoute")).ChannelArchiveRoute,
 );
@@ -25,12 +34,12 @@ provideContentRoutes({
       "/about/dependencies",
       async () => (await import("../../news/pages/about/DependenciesRoute")).DependenciesRoute,
     ],
-    [`/content/page/:installationId(${OBJECT_ID})/i`, staticPage],
-    [`/content/page/:id(${OBJECT_ID})`, staticPage],
-    [`${channel}/:type(${CHANNEL_TYPE})/:offset(${NUMBER})`, archive],
-    [`${channel}/:type(${CHANNEL_TYPE})`, archive],
-    [channel, archive],
-    [`/content/news/:type(${POST_TYPE})/:id(${OBJECT_ID})`, post],
+    [`/content/page/:installationId(${OBJECT_ID})/i`, staticPage, prefetchPage],
+    [`/content/page/:id(${OBJECT_ID})`, staticPage, prefetchPage],
+    [`${channel}/:type(${CHANNEL_TYPE})/:offset(${NUMBER})`, archive, prefetchArchive],
+    [`${channel}/:type(${CHANNEL_TYPE})`, archive, prefetchArchive],
+    [channel, archive, prefetchArchive],
+    [`/content/news/:type(${POST_TYPE})/:id(${OBJECT_ID})`, post, ({ id }) => prefetchNewsPost(id)],
     // The first screen that most people see is there at once.
     [`/content/news/:id(${OBJECT_ID})`, async () => NewsPageRoute],
     [`/content/:pluginId/:menuItemId(${OBJECT_ID})`, plugin],

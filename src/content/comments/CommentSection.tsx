@@ -61,7 +61,7 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   const section = useRef<HTMLElement>(null);
   const target = useTargetEntry(parentId, focusTarget);
   const isTarget = focusTarget === "stream" || (isForPost && target.isMissing);
-  useRefetchForTarget(query.refetch, focusTarget);
+  useRefetchForTarget(query, focusTarget);
   usePressInPage(section, ".feed-post-detail .scroll-to-comments", (event) => {
     if (!isForPost || opensNewTab(event)) return;
     event.preventDefault();
@@ -122,9 +122,17 @@ async function loadMore({ fetchMore }: CommentSectionProps["data"]): Promise<voi
   if (error) defaultOnError(i18n.get("rendering.comments.error"));
 }
 
+/** In ms: nobody has followed a link since then. */
+const JUST_COME = 2000;
+
 /** Whoever follows a link to the comments wants those that the link speaks of, which may be new. */
-function useRefetchForTarget(refetch: CommentSectionProps["data"]["refetch"], focusTarget?: string): void {
-  const load = useEffectEvent(() => void refetch({ cancelRefetch: false }));
+function useRefetchForTarget(
+  { refetch, updatedAt }: CommentSectionProps["data"],
+  focusTarget?: string,
+): void {
+  const load = useEffectEvent(() => {
+    if (Date.now() - updatedAt > JUST_COME) void refetch({ cancelRefetch: false });
+  });
   useEffect(() => {
     if (focusTarget) load();
   }, [focusTarget]);

@@ -1,10 +1,14 @@
 /**
- * Requests of the start that are under way before the code has come which waits for their answers. The same call of
- * the same session takes such an answer over instead of asking again.
+ * Requests that are under way before somebody waits for their answers: at the start before the code has come which
+ * does, later before another answer has. The same call of the same session takes such an answer over instead of asking
+ * again.
  */
 import { getApiRequestBuilder } from "../adapters/requestBuilder";
 import { getRuntimeAdapter, type RuntimeResponse } from "../adapters/runtime";
 import type { BuiltRequest, CallOptions } from "./RequestBuilder";
+
+/** An answer that nobody has taken over by then would be old news for later calls. In ms. */
+const PATIENCE = 10_000;
 
 const answers = new Map<string, Promise<RuntimeResponse>>();
 
@@ -13,7 +17,9 @@ export function askAhead(options: CallOptions): void {
   const answer = getRuntimeAdapter().fetch(request);
   // Whoever takes it over hears of a failure.
   answer.catch(() => undefined);
-  answers.set(describe(request), answer);
+  const key = describe(request);
+  answers.set(key, answer);
+  setTimeout(() => answers.get(key) === answer && answers.delete(key), PATIENCE);
 }
 
 export function takeAnswer(request: BuiltRequest): Promise<RuntimeResponse> | undefined {
@@ -23,7 +29,7 @@ export function takeAnswer(request: BuiltRequest): Promise<RuntimeResponse> | un
   return answer;
 }
 
-/** What nobody has taken over would be old news for later calls. */
+/** The start is over: from here on, who asks wants to know anew. */
 export const forgetAnswers = (): void => answers.clear();
 
 const describe = ({ method, url, headers }: BuiltRequest): string =>

@@ -30,13 +30,14 @@ export function useCommentReplies(commentId: string) {
   });
 }
 
-export function useUserComments(userId: string) {
+export function useUserComments(userId = "") {
   return usePages<Comment>({
     key: [NewsQueryKey.USER_COMMENTS_LIST, userId],
     timing: "fetch_user_comments",
     staleTime: NEWS_STALE_TIME,
     firstPage: (signal) => posts.getUserComments(userId, undefined, signal),
     onPage: storeComments,
+    enabled: userId !== "",
   });
 }
 

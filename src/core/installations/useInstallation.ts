@@ -1,20 +1,29 @@
 /** A channel, page or plugin in use. */
 import type { Id, Installation } from "../api/records";
-import { type HeldRecord, timed, useHeldRecord } from "../state/recordQueries";
+import {
+  type HeldRecord,
+  type HeldRecordOptions,
+  prefetchHeldRecord,
+  timed,
+  useHeldRecord,
+} from "../state/recordQueries";
 import { store } from "../state/store";
 import { InstallationsClient } from "./InstallationsClient";
 import { cacheInstallation, selectInstallation } from "./installationSlice";
 
 const client = new InstallationsClient();
 
-export function useInstallation<Item extends Installation = Installation>(id?: Id): HeldRecord<Item> {
-  return useHeldRecord({
-    id,
-    key: "installations",
-    select: (state) => selectInstallation(state, id) as Item | undefined,
-    load: loadInstallation<Item>,
-  });
-}
+const held = <Item extends Installation>(id?: Id): HeldRecordOptions<Item> => ({
+  id,
+  key: "installations",
+  select: (state) => selectInstallation(state, id) as Item | undefined,
+  load: loadInstallation<Item>,
+});
+
+export const useInstallation = <Item extends Installation = Installation>(id?: Id): HeldRecord<Item> =>
+  useHeldRecord(held<Item>(id));
+
+export const prefetchInstallation = (id?: Id): Promise<void> => prefetchHeldRecord(held(id));
 
 async function loadInstallation<Item extends Installation>(id: Id, signal: AbortSignal): Promise<Item> {
   const installation = await timed("fetch_installation", client.getById<Item>(id, signal));

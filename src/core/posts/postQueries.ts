@@ -1,9 +1,12 @@
 /** Cached reading of posts, news pages and statistics. */
-import { useQuery } from "@tanstack/react-query";
+import { queryOptions, useQuery } from "@tanstack/react-query";
 import { useCallback } from "react";
+import { askAhead } from "../api/askedAhead";
+import { path } from "../api/path";
 import type { Channel, Post, ResultPage } from "../api/records";
 import { cacheInstallations } from "../installations/installationSlice";
 import { MenuClient } from "../menu/MenuClient";
+import { queryCache } from "../state/queryCache";
 import { type PagedQuery, prefetchPages, timed, usePages } from "../state/recordQueries";
 import { startOfRead } from "../state/RecordWrites";
 import { store, useStore } from "../state/store";
@@ -25,33 +28,49 @@ function storeDashboard({ data: channels = [] }: ResultPage<Channel>, start: num
   );
 }
 
+const postQuery = (id = "") =>
+  queryOptions({
+    queryKey: singlePostKey(id),
+    staleTime: NEWS_STALE_TIME,
+    queryFn: async ({ signal }) => {
+      const start = startOfRead();
+      const post = await timed("fetch_news_post", posts.getPost(id, { signal }));
+      storePosts([post], start);
+      return post;
+    },
+  });
+
+/** Never rejects: `useNewsPost` tells of a failure. */
+export const prefetchNewsPost = (id?: string): Promise<void> => queryCache.prefetchQuery(postQuery(id));
+
 /** The query knows how fresh the post is; the post itself is the store's. */
 export function useNewsPost(id?: string) {
   const held = useStore((state) => selectPost(state, id));
   return useQuery({
-    queryKey: singlePostKey(id ?? ""),
+    ...postQuery(id),
     enabled: !!id,
-    staleTime: NEWS_STALE_TIME,
-    queryFn: async ({ signal }) => {
-      const start = startOfRead();
-      const post = await timed("fetch_news_post", posts.getPost(id ?? "", { signal }));
-      storePosts([post], start);
-      return post;
-    },
     select: useCallback((read: Post) => held ?? read, [held]),
     structuralSharing: false,
   });
 }
 
-export function useChannelPosts(channelId: string, limit: number, offset: number) {
-  return usePages<Post>({
-    key: [NewsQueryKey.CHANNEL_POST_LIST, channelId, { limit, offset }],
-    timing: "fetch_news_posts",
-    staleTime: NEWS_STALE_TIME,
-    firstPage: (signal) => posts.getChannelPosts(channelId, { limit, offset }, { signal }),
-    onPage: storePage,
-  });
-}
+const channelPosts = (channelId: string, limit: number, offset: number): PagedQuery<Post> => ({
+  key: [NewsQueryKey.CHANNEL_POST_LIST, channelId, { limit, offset }],
+  timing: "fetch_news_posts",
+  staleTime: NEWS_STALE_TIME,
+  firstPage: (signal) => {
+    // Few channels are empty, so what the posts need of theirs comes at the same time.
+    askAhead({ endpoint: path`/api/installations/${channelId}` });
+    return posts.getChannelPosts(channelId, { limit, offset }, { signal });
+  },
+  onPage: storePage,
+});
+
+export const useChannelPosts = (channelId: string, limit: number, offset: number) =>
+  usePages(channelPosts(channelId, limit, offset));
+
+export const prefetchChannelPosts = (channelId: string, limit: number, offset: number) =>
+  prefetchPages(channelPosts(channelId, limit, offset));
 
 /** The channels of a news page, each with as many posts as the page asks for. */
 const dashboard = (menuItemId: string, postLimit = 3): PagedQuery<Channel> => ({

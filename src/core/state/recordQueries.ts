@@ -1,5 +1,11 @@
 /** What the cached queries of all subjects have in common. */
-import { infiniteQueryOptions, type QueryKey, useInfiniteQuery, useQuery } from "@tanstack/react-query";
+import {
+  infiniteQueryOptions,
+  type QueryKey,
+  queryOptions,
+  useInfiniteQuery,
+  useQuery,
+} from "@tanstack/react-query";
 import { useMemo } from "react";
 import { type HypermediaLink, HypermediaLinkStore } from "../api/HypermediaLinkStore";
 import type { ResultPage } from "../api/records";
@@ -7,7 +13,7 @@ import { PerformanceTracker } from "../reporting/PerformanceTracker";
 import { sizeof } from "../sizeof";
 import { queryCache } from "./queryCache";
 import { startOfRead } from "./RecordWrites";
-import { type RootState, useStore } from "./store";
+import { type RootState, store, useStore } from "./store";
 
 /** Measures a request that succeeds. Answers that name no plugin are news. */
 export async function timed<Answer extends object>(name: string, request: Promise<Answer>): Promise<Answer> {
@@ -60,6 +66,8 @@ export function usePages<Item>(options: PagedQuery<Item>) {
     isError: query.isError,
     error: query.error,
     refetch: query.refetch,
+    /** When the latest answer came; 0 before the first one. */
+    updatedAt: query.dataUpdatedAt,
     canFetchMore: query.hasNextPage,
     isFetchingMore: query.isFetchingNextPage,
     /** Does nothing while a page is on its way. */
@@ -139,18 +147,28 @@ export interface HeldRecordOptions<Item> {
   load: (id: string, signal: AbortSignal) => Promise<Item>;
 }
 
+const heldRecordQuery = <Item extends object>({ id, key, load }: HeldRecordOptions<Item>) =>
+  queryOptions({
+    queryKey: [key, id],
+    queryFn: ({ signal }) => timed("fetch_store_item", load(id ?? "", signal)),
+  });
+
+/** Asks for a record that is going to be shown, unless it is there. Never rejects. */
+export async function prefetchHeldRecord<Item extends object>(
+  options: HeldRecordOptions<Item>,
+): Promise<void> {
+  if (options.id && !options.select(store.getState())) {
+    await queryCache.prefetchQuery(heldRecordQuery(options));
+  }
+}
+
 /** A record of the store that is loaded when it is not there yet. */
-export function useHeldRecord<Item extends object>({
-  id,
-  key,
-  select,
-  load,
-}: HeldRecordOptions<Item>): HeldRecord<Item> {
+export function useHeldRecord<Item extends object>(options: HeldRecordOptions<Item>): HeldRecord<Item> {
+  const { id, select } = options;
   const result = useStore(select);
   const { isFetching, isError, error, refetch } = useQuery({
-    queryKey: [key, id],
+    ...heldRecordQuery(options),
     enabled: Boolean(id) && !result,
-    queryFn: ({ signal }) => timed("fetch_store_item", load(id ?? "", signal)),
   });
   return {
     result,

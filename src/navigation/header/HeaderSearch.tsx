@@ -52,7 +52,11 @@ export function HeaderSearch(): ReactNode {
         onQuery={onQuery}
         onEnter={showAll}
         onClear={() => setIsOpen(false)}
-        onFocus={() => setIsOnPage(false)}
+        onFocus={() => {
+          setIsOnPage(false);
+          // Comes while the first letters are typed.
+          shellParts.searchFlyout().catch(() => undefined);
+        }}
         onClick={({ currentTarget }) => {
           setIsOnPage(false);
           search(currentTarget.value);

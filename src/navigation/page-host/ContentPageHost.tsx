@@ -73,6 +73,7 @@ export class ContentPageHost extends BasePage {
   async beforeShow(data: NavigationData): Promise<void> {
     this.#stopIfOnTop(data);
     this.header ??= createPageHeader();
+    this.#route.prefetch?.(this.#route.params);
     const [Screen, menuItem] = await Promise.all([
       this.#route.load(),
       this.menuItemID ? findMenuItem(this.menuItemID) : undefined,

@@ -5,9 +5,12 @@ import { NotFoundRoute } from "./NotFoundRoute";
 
 export type LoadScreen = () => Promise<ComponentType>;
 
+/** Asks for what the screen reads first, so that it comes while the code does. */
+export type Prefetch = (params: RouteParams) => unknown;
+
 export interface ContentRoutes {
   /** The first pattern that matches counts. */
-  table: [pattern: string, load: LoadScreen][];
+  table: [pattern: string, load: LoadScreen, prefetch?: Prefetch][];
   /** What people open next: its code is fetched before they do. */
   next: LoadScreen;
 }
@@ -16,6 +19,7 @@ export interface FoundRoute {
   path: string;
   params: RouteParams;
   load: LoadScreen;
+  prefetch?: Prefetch;
 }
 
 const notFound: LoadScreen = async () => NotFoundRoute;
@@ -26,9 +30,9 @@ export function provideContentRoutes(contentRoutes: ContentRoutes): void {
 }
 
 export function findRoute(path: string): FoundRoute {
-  for (const [pattern, load] of routes.table) {
+  for (const [pattern, load, prefetch] of routes.table) {
     const params = matchPath(pattern, path);
-    if (params) return { path, params, load };
+    if (params) return { path, params, load, prefetch };
   }
   return { path, params: {}, load: notFound };
 }

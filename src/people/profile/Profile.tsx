@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { Id, UserRecord } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { useUserComments } from "../../core/comments/commentQueries";
 import { useProfileFields } from "../../core/people/profileFields";
 import { useOwnUser } from "../../core/people/useOwnUser";
 import { useUserQuery } from "../../core/people/useUserQuery";
@@ -25,6 +26,8 @@ export function Profile({ userID, onKnown }: ProfileProps): ReactNode {
   const own = useOwnUser();
   const isMyself = own?.id === userID;
   const other = useUserQuery(isMyself ? undefined : userID, { retry: false, refetchOnMount: "always" });
+  // Here, so that they come at the same time as the person.
+  const comments = useUserComments(userID);
   const { fields, error: fieldsError, retry } = useProfileFields();
   const user = isMyself ? own : other.data;
   const error = (!user && other.error) || fieldsError;
@@ -45,7 +48,7 @@ export function Profile({ userID, onKnown }: ProfileProps): ReactNode {
       {isMyself ? <OwnProfile {...{ user, fields }} /> : <ProfileDetails {...{ user, fields }} />}
       <OrganisationChart user={user} />
       {isMyself && <AchievementsTeaser />}
-      {user.status !== "pending" && <ProfileCommentList {...{ user, isMyself }} />}
+      {user.status !== "pending" && <ProfileCommentList {...{ user, isMyself }} query={comments} />}
     </>
   );
 }

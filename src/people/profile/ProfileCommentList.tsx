@@ -2,7 +2,7 @@
 import type { MouseEvent, ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { UserRecord } from "../../core/api/records";
-import { useUserComments } from "../../core/comments/commentQueries";
+import type { useUserComments } from "../../core/comments/commentQueries";
 import { flattenPages } from "../../core/state/recordQueries";
 import { CommentContext } from "../../content/comments/CommentContext";
 import { CommentItem } from "../../content/comments/CommentSection";
@@ -18,9 +18,14 @@ import { fullName } from "./ProfileDetails";
 /** All comments are by the same author, and are answered where they were written. */
 const options = { linkProfiles: false, showPostLinks: true, withReplyAction: false };
 
-export function ProfileCommentList({ user, isMyself }: { user: UserRecord; isMyself: boolean }): ReactNode {
+interface ProfileCommentListProps {
+  user: UserRecord;
+  isMyself: boolean;
+  query: ReturnType<typeof useUserComments>;
+}
+
+export function ProfileCommentList({ user, isMyself, query }: ProfileCommentListProps): ReactNode {
   const t = useTranslate();
-  const query = useUserComments(user.id);
   const comments = flattenPages(query.data);
   return (
     <section className="comments-section" onClickCapture={openFromProfile}>

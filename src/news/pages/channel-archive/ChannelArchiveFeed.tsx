@@ -1,13 +1,14 @@
 /** The feed of a channel's posts. */
 import type { ReactNode } from "react";
 import type { Channel } from "../../../core/api/records";
-import { useChannelPosts } from "../../../core/posts/postQueries";
+import type { useChannelPosts } from "../../../core/posts/postQueries";
 import { NewsFeedView } from "../news-page/NewsFeedView";
 import { useFeedQuery } from "../news-page/useFeedQuery";
 import { useLeaveMissing } from "./useLeaveMissing";
 
 export interface ChannelArchiveFeedProps {
   channel: Channel;
+  posts: ReturnType<typeof useChannelPosts>;
   /** How many of the newest posts are left out. */
   offset: number;
   isClassic: boolean;
@@ -15,8 +16,7 @@ export interface ChannelArchiveFeedProps {
 }
 
 export function ChannelArchiveFeed(props: ChannelArchiveFeedProps): ReactNode {
-  const { channel, offset, isClassic, refreshChannel } = props;
-  const posts = useChannelPosts(channel.id, 10, offset);
+  const { channel, posts, offset, isClassic, refreshChannel } = props;
   const feed = useFeedQuery(posts, refreshChannel);
   useLeaveMissing(isClassic && !posts.data && posts.error);
   return (

@@ -12,9 +12,11 @@ import { useRouteParams } from "../../../navigation/page-host/RouteContext";
 import { PostReferrer } from "../../../navigation/referrer/PostReferrer";
 import { RouteLoader } from "../../../navigation/page-host/RouteLoader";
 import { NewsSkeleton } from "../news-page/NewsSkeleton";
+import { useChannelPosts } from "../../../core/posts/postQueries";
 import { useInstallation } from "../../../core/installations/useInstallation";
 import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
 import { ChannelArchiveFeed } from "./ChannelArchiveFeed";
+import { firstPosts } from "./prefetchArchive";
 import { useLeaveMissing } from "./useLeaveMissing";
 
 export interface ChannelArchiveRouteProps {
@@ -23,9 +25,12 @@ export interface ChannelArchiveRouteProps {
 }
 
 export function ChannelArchiveRoute({ isClassic = false }: ChannelArchiveRouteProps): ReactNode {
-  const { id = "", type, offset: offsetText = "" } = useRouteParams();
-  const offset = Number.parseInt(offsetText, 10) || 0;
+  const params = useRouteParams();
+  const { type } = params;
+  const [id, limit, offset] = firstPosts(params);
   const { result: channel, isLoading, error, refresh } = useInstallation<Channel>(id);
+  // Here, so that they come at the same time as their channel.
+  const posts = useChannelPosts(id, limit, offset);
   const isLeaving = useLeaveMissing(isClassic && !channel && error);
   const actions = useCreatePostActions({ id: channel?.id, type: "channel" });
   const t = useTranslate();
@@ -53,7 +58,7 @@ export function ChannelArchiveRoute({ isClassic = false }: ChannelArchiveRoutePr
     <>
       <ContentPageHeader title={[kind, name].filter(Boolean).join(": ")} heading={heading} {...actions} />
       {channel ? (
-        <ChannelArchiveFeed {...{ channel, offset, isClassic }} refreshChannel={refresh} />
+        <ChannelArchiveFeed {...{ channel, posts, offset, isClassic }} refreshChannel={refresh} />
       ) : (
         <RouteLoader pluginId="news">
           <NewsSkeleton />

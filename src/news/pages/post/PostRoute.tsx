@@ -8,6 +8,7 @@ import { endTranslation } from "../../../core/posts/postWrites";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { PostDetail, type PostDetailProps } from "../../detail/PostDetail";
 import { useContentAdminActions } from "../../header-actions/useContentAdminActions";
+import { useTargetEntry } from "../../../content/comments/useTargetEntry";
 import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
 import { matchPath } from "../../../navigation/page-host/matchPath";
 import { NotFoundRoute } from "../../../navigation/page-host/NotFoundRoute";
@@ -37,8 +38,11 @@ export function PostRoute(props: PostRouteProps): ReactNode {
   const { id = "", type } = params;
   const focusTarget = getFocusTarget(path);
   const { data: post, isLoading, isFetching, refetch } = useNewsPost(id);
-  const hasComments = Boolean(!App.isPublic && post?.commentingEnabled && post.commentingAllowed);
+  // An address that speaks of comments asks for them at the same time as for the post.
+  const offersComments = post ? post.commentingEnabled && post.commentingAllowed : focusTarget !== undefined;
+  const hasComments = Boolean(!App.isPublic && offersComments);
   const comments = usePostComments(id, hasComments);
+  useTargetEntry(id, hasComments ? focusTarget : undefined);
   const showsComments = useIsPainted() || focusTarget !== undefined;
   const refresh = async () => {
     await refetch();

@@ -1,5 +1,5 @@
 /** A page of the company: stored rich content in the menu. */
-import { type ReactNode, use, useEffect, useImperativeHandle, useRef } from "react";
+import { type ReactNode, use, useImperativeHandle, useRef } from "react";
 import type { RichTextContentHandle } from "../../../content/rich-text/RichTextContent";
 import type { Installation } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
@@ -31,10 +31,6 @@ export function StaticPageRoute(): ReactNode {
     await page.refresh();
   };
   useImperativeHandle(use(PageContext).refreshRef, () => ({ refresh }));
-  useEffect(() => {
-    // Few pages do without widgets, whose code can come with the content.
-    import("../../../content/widgets/WidgetMgr").catch(() => undefined);
-  }, []);
   const actions = useContentAdminActions({ pluginId: "page", installationId });
   usePageDescription({
     classes: [
