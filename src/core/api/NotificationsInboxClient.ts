@@ -11,7 +11,7 @@ export interface InboxQuery {
   cursor?: string;
 }
 
-export class InboxClient extends RestClient {
+class InboxClient extends RestClient {
   constructor() {
     super({ pathPrefix: "/api/notifications" });
   }

@@ -10,7 +10,7 @@ import { removePost, selectPost, updatePost } from "../posts/postSlice";
 import { razo } from "../razo";
 import { store } from "./store";
 
-export class EntityCache extends EventEmitter<{ postsChanged: [postId: Id] }> {
+class EntityCache extends EventEmitter<{ postsChanged: [postId: Id] }> {
   private readonly channelLists = new Map<Id, Channel[]>();
 
   savePost(post: Post): Post {

@@ -32,7 +32,7 @@ export interface Target {
 
 type Request = [source: Source, element: Element];
 
-export class AimTracker {
+class AimTracker {
   #position?: PagePosition;
   #previous?: PagePosition;
   #targets: [Target, Element][] = [];

@@ -14,7 +14,7 @@ export interface FocusTrap {
 }
 
 /** Clicks and key presses inside elements of this class do nothing. */
-export const preventClicksClass = "prevent-clicks";
+const preventClicksClass = "prevent-clicks";
 
 const usingMouse = "using-mouse";
 const notices = ".growls";

@@ -118,7 +118,7 @@ export function contrast(first: string, second: string): number {
 }
 
 /** What body text needs on its background. */
-export const readableContrast = 4.5;
+const readableContrast = 4.5;
 
 export const isReadable = (text: string, background: string): boolean =>
   contrast(text, background) >= readableContrast;
