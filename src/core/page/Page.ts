@@ -23,8 +23,12 @@ export interface CloseOptions {
 
 /** The control that lets an overlay be swiped away. */
 export interface PageDrawer {
+  /** Both settle when the overlay has come to rest. */
+  open(): Promise<void>;
+  close(): Promise<void>;
   enable(): void;
   disable(): void;
+  dispose(): void;
 }
 
 export interface Page {

@@ -1,9 +1,8 @@
 /** How an overlay comes and goes: its widget's classes name the motion, the style sheet draws it. */
 import { navigationMgr } from "../../core/page/navigationMgr";
-import type { Page } from "../../core/page/Page";
+import type { Page, PageDrawer } from "../../core/page/Page";
 import { yq } from "../../core/yq";
 import { afterTransition } from "../drawer/afterTransition";
-import type { SwipeDrawer } from "../drawer/SwipeDrawer";
 
 export type OverlayMotion = "slide-right" | "slide-bottom" | "scale" | "none";
 
@@ -46,7 +45,7 @@ export function closeOverlay(page: Page, widget: HTMLElement, motion: OverlayMot
 /** Makes the widget an ordinary element again. */
 export function endOverlay(page: Page, widget: HTMLElement): void {
   widget.classList.remove("overlay", "show-overlay", "after-show-overlay", "overlay-hiding");
-  (page.drawer as SwipeDrawer | null | undefined)?.dispose();
+  page.drawer?.dispose();
   page.drawer = null;
 }
 
@@ -59,10 +58,10 @@ async function slide(page: Page, widget: HTMLElement, way: "open" | "close"): Pr
 }
 
 /** A sliding overlay can be swiped away to the right; the page itself decides whether it closes. */
-async function drawerOf(page: Page, widget: HTMLElement): Promise<SwipeDrawer> {
-  const { SwipeDrawer: Drawer } = await import("../drawer/SwipeDrawer");
-  if (page.drawer) return page.drawer as SwipeDrawer;
-  const drawer = new Drawer({
+async function drawerOf(page: Page, widget: HTMLElement): Promise<PageDrawer> {
+  const { SwipeDrawer } = await import("../drawer/SwipeDrawer");
+  if (page.drawer) return page.drawer;
+  const drawer = new SwipeDrawer({
     element: widget,
     handle: page.content ?? widget,
     openAt: () => 0,
