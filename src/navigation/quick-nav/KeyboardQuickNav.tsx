@@ -6,6 +6,7 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { renderInto } from "../../ui-kit/dom/renderToFragment";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
+import { blur } from "../../ui-kit/focus/inputFocus";
 import { type Area, focusArea } from "./focusArea";
 import "./quick-nav.css";
 
@@ -66,7 +67,7 @@ function activate({ area, link }: Entry, event: KeyboardEvent | MouseEvent): voi
 
 /** Without the focus the panel is gone. */
 function leaveByEscape({ key }: KeyboardEvent): void {
-  if (key === "Escape") (document.activeElement as HTMLElement | null)?.blur();
+  if (key === "Escape") blur();
 }
 
 export function renderKeyboardQuickNav(parent: HTMLElement): void {

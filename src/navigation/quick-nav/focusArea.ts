@@ -1,4 +1,6 @@
 /** Moves the keyboard focus to one of the regions of the screen, which is called by its element's id. */
+import { blur } from "../../ui-kit/focus/inputFocus";
+
 export type Area = "content" | "header" | "sidebar" | "mega-menu";
 
 const targets: Record<Area, string> = {
@@ -9,7 +11,7 @@ const targets: Record<Area, string> = {
 };
 
 export function focusArea(area: Area = "content"): void {
-  (document.activeElement as HTMLElement | null)?.blur();
+  blur();
   const target = document.querySelector<HTMLElement>(targets[area]);
   // In narrow windows the sidebar has to be opened first.
   const isHidden = target?.getClientRects().length === 0;

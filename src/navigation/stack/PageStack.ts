@@ -15,6 +15,7 @@ import {
   setStatusBarStyle,
 } from "../../ui-kit/theme/statusBar";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
+import { blur } from "../../ui-kit/focus/inputFocus";
 import type { Sidebar } from "../shellParts";
 import { getOpenDialogs } from "../urls/DialogHistoryUtil";
 import type { HeaderBar } from "./HeaderBar";
@@ -144,7 +145,7 @@ export class PageStack {
     if (!this.history.includes(page)) return;
 
     // First: an element that is removed with the focus in it costs a layout of what is left.
-    blurInput();
+    blur();
     if (!App.isMobile) page.header?.remove();
     disposePullToRefresh(page);
     page.dispose?.();
@@ -190,7 +191,7 @@ export class PageStack {
     widget.setAttribute("aria-label", page.headerTitle ?? page._headerTitle ?? "");
     (page.scroller ?? page.content ?? widget).setAttribute("tabindex", "0");
     this.#openers.set(page, document.activeElement);
-    blurInput();
+    blur();
 
     const below = this.getAllOverlays().at(-1);
     if (widget !== this.overlayContainer.lastElementChild) {
@@ -235,7 +236,7 @@ export class PageStack {
     if (authMgr.isClient() && this.history.length === 2 && this.history[0]?.id === "login") {
       resetStatusBarStyle();
     }
-    blurInput();
+    blur();
     const motion = options?.skipTransition ? "none" : overlayMotion(widget);
     closeOverlay(page, widget, motion, finish);
     ignoreStrayTaps();
@@ -374,9 +375,4 @@ export class PageStack {
     if (!visible) for (const widget of overlays.slice(0, -1)) widget?.setAttribute("hidden", "true");
     overlays.at(-2)?.removeAttribute("hidden");
   }
-}
-
-/** Also closes the keyboard of phones. */
-function blurInput(): void {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
 }

@@ -1,5 +1,6 @@
 /** Refreshes a page's content when a finger pulls it down beyond its top. */
 import { App } from "../../core/config/App";
+import { isThenable } from "../../core/deferred";
 import { razo } from "../../core/razo";
 import { createElement } from "../dom/createElement";
 import { IconName } from "../icons/IconName";
@@ -51,7 +52,7 @@ export class PullToRefresh {
     this.el.classList.toggle("over-content", !isPulled && this.#content.scrollTop > 0);
     this.#show(this.#neededDistance);
     const result = this.#callback?.(isPulled);
-    if (isPromise(result)) void Promise.resolve(result).finally(() => this.afterLoad());
+    if (isThenable(result)) void Promise.resolve(result).finally(() => this.afterLoad());
   }
 
   afterLoad(): void {
@@ -121,8 +122,5 @@ function isAtTop(target: EventTarget | null): boolean {
   }
   return true;
 }
-
-const isPromise = (value: unknown): value is PromiseLike<unknown> =>
-  typeof (value as PromiseLike<unknown> | undefined)?.then === "function";
 
 razo.setModule("yq.ui.widget.PullToRefresh", PullToRefresh);
