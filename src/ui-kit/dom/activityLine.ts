@@ -1,6 +1,6 @@
 /** One line that tells of a post or another piece of content: what it is, its title and when it changed. */
 import { createElement } from "./createElement";
-import type { Installation, Localized, Post } from "../../core/api/records";
+import type { Localized, Post } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { formatDate } from "../date/formatDate";
@@ -25,15 +25,24 @@ export interface Activity extends Partial<Omit<Post, "entityType">> {
   links?: Post["links"];
 }
 
-export function renderPost(entity?: Activity | null, installation?: Installation | null): DocumentFragment {
+/** What the content belongs to: a plugin's installation, "news" for all posts. */
+interface Source {
+  id: string;
+  config: ContentConfig;
+}
+
+export function renderPost(
+  entity?: Activity | null,
+  installation?: (Pick<Source, "id"> & Partial<Source>) | null,
+): DocumentFragment {
   const fragment = document.createDocumentFragment();
-  const config = installation?.config as ContentConfig | undefined;
-  if (!entity || !installation || !config) return fragment;
+  if (!entity || !installation?.config) return fragment;
+  const source = { id: installation.id, config: installation.config };
   const date = createElement("span", "date");
   date.textContent = i18n.get("dashboard.content.updated", [formatDate(entity.updated, { relative: true })]);
   const line = createElement("div", "item");
   line.dataset.id = entity.id;
-  line.append(typeIcon(entity, installation), titleElement(entity, installation), date);
+  line.append(typeIcon(entity, source), titleElement(entity, source), date);
   fragment.append(line);
   return fragment;
 }
@@ -44,25 +53,21 @@ function contentType(entity: Activity): Post["contentType"] {
   return (channel as { contentType?: Post["contentType"] } | undefined)?.contentType ?? "articles";
 }
 
-const singular = (installation: Installation) =>
-  i18n.getContent((installation.config as ContentConfig).localization)?.entity_singular ?? "";
+const singular = ({ config }: Source) => i18n.getContent(config.localization)?.entity_singular ?? "";
 
-function typeIcon(entity: Activity, installation: Installation): HTMLElement {
-  const config = installation.config as ContentConfig;
+function typeIcon(entity: Activity, source: Source): HTMLElement {
   const icon = createElement("span", "content-type");
   const logo = sanitizeURL(entity.config?.logo?.icon?.url);
   if (logo) {
-    icon.title = entity.pluginID
-      ? singular(installation)
-      : i18n.get(`plugin.news.type.${contentType(entity)}`);
+    icon.title = entity.pluginID ? singular(source) : i18n.get(`plugin.news.type.${contentType(entity)}`);
     icon.style.backgroundImage = `url("${logo}")`;
     return icon;
   }
   icon.classList.add("yq-icon");
   const newsIcons = { articles: undefined, pictures: "I", updates: "C" };
-  const newsIcon = installation.id === "news" ? newsIcons[contentType(entity)] : undefined;
-  icon.textContent = newsIcon ?? entity.config?.icon ?? config.icon ?? "n";
-  const color = entity.config?.color ?? config.color;
+  const newsIcon = source.id === "news" ? newsIcons[contentType(entity)] : undefined;
+  icon.textContent = newsIcon ?? entity.config?.icon ?? source.config.icon ?? "n";
+  const color = entity.config?.color ?? source.config.color;
   if (color) {
     icon.style.backgroundColor = color;
     icon.style.color = getColorLum(color) < 180 ? "#fff" : "#000";
@@ -70,10 +75,10 @@ function typeIcon(entity: Activity, installation: Installation): HTMLElement {
   return icon;
 }
 
-function titleElement(entity: Activity, installation: Installation): HTMLElement {
-  const title = plainTitle(entity, installation);
+function titleElement(entity: Activity, source: Source): HTMLElement {
+  const title = plainTitle(entity, source);
   const shown = limitStringLength(title, 70);
-  const link = address(entity, installation);
+  const link = address(entity, source);
   const target = createElement(link ? "a" : "span", "title");
   if (link) {
     target.setAttribute("href", link);
@@ -85,7 +90,7 @@ function titleElement(entity: Activity, installation: Installation): HTMLElement
 }
 
 /** Without tags, its special characters as entities. */
-function plainTitle(entity: Activity, installation: Installation): string {
+function plainTitle(entity: Activity, source: Source): string {
   if (!entity.pluginID && contentType(entity) === "updates") {
     const content = i18n.getContent(entity.contents)?.content;
     const text = stripTags(content, { cleanWhitespace: true, convertOwnTags: true });
@@ -95,14 +100,14 @@ function plainTitle(entity: Activity, installation: Installation): string {
     ? entity.config?.localization
     : entity.contents;
   const title = sanitize(i18n.getContent(localization)?.title, "flat");
-  const kind = i18n.getClientContent((installation.config as ContentConfig).localization)?.entity_singular;
+  const kind = i18n.getClientContent(source.config.localization)?.entity_singular;
   return entity.pluginID === "news" && kind ? `${sanitize(kind, "flat")}: ${title}` : title;
 }
 
-function address(entity: Activity, installation: Installation): string | undefined {
-  if (!entity.pluginID) return `/content/${installation.id}/${contentType(entity).slice(0, -1)}/${entity.id}`;
+function address(entity: Activity, source: Source): string | undefined {
+  if (!entity.pluginID) return `/content/${source.id}/${contentType(entity).slice(0, -1)}/${entity.id}`;
   if (entity.pluginID === "news" || entity.pluginID === "journeys") return undefined;
   if (entity.pluginID === "chat") return sanitizeURL(entity.links?.preview?.href);
-  if (installation.id === "link") return sanitizeURL(entity.targetURL) ?? "#";
-  return `/content/${installation.id}/${entity.id}/i`;
+  if (source.id === "link") return sanitizeURL(entity.targetURL) ?? "#";
+  return `/content/${source.id}/${entity.id}/i`;
 }
