@@ -14,7 +14,7 @@ const entry = `
   export { getMediaBoxData, getMediaBoxFragments } from "/src/ui-kit/text/mediaBox";
   export { parseURLs } from "/src/ui-kit/text/parseURLs";
   export { renderTableWrapper } from "/src/ui-kit/text/renderTableWrapper";
-  export { renderSmartTags } from "/src/ui-kit/text/smartTags";
+  export { renderSmartTags } from "/src/app/outside/smartTags";
   export { stripTags } from "/src/ui-kit/text/stripTags";
 `;
 
@@ -216,7 +216,7 @@ type Kit = typeof import("../src/ui-kit/html/sanitize") &
   typeof import("../src/ui-kit/text/mediaBox") &
   typeof import("../src/ui-kit/text/parseURLs") &
   typeof import("../src/ui-kit/text/renderTableWrapper") &
-  typeof import("../src/ui-kit/text/smartTags") &
+  typeof import("../src/app/outside/smartTags") &
   typeof import("../src/ui-kit/text/stripTags");
 
 interface TestWindow {

@@ -3,11 +3,7 @@
  * tenant scripts, plugins and embedded front ends. Our own code imports the functions from where they are, so
  * that no page loads what it does not use.
  */
-import "../../core/common/common";
 import { razo } from "../../core/razo";
-import "./CommentsRenderer";
-import "./ContentListRenderer";
-import "./pageTemplate";
 import { getAdminLink } from "../../news/admin-links/getAdminLink";
 import { getCreatePostButton } from "../../news/admin-links/getCreatePostButton";
 import { getPluginAdminLink } from "../../news/admin-links/getPluginAdminLink";
@@ -20,12 +16,10 @@ import * as buttonState from "../../ui-kit/dom/buttonState";
 import { highlight } from "../../ui-kit/dom/highlight";
 import * as languageFlag from "../../ui-kit/dom/languageFlag";
 import { preventSnapSwipeOnTable } from "../../ui-kit/dom/preventSnapSwipeOnTable";
-import "../../ui-kit/dom/renderingUtil";
 import * as scrolling from "../../ui-kit/dom/scrolling";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { defaultOnUploadError } from "../../ui-kit/errors/uploadFailures";
 import * as inputFocus from "../../ui-kit/focus/inputFocus";
-import * as inlineStyles from "../../ui-kit/html/inlineStyles";
 import * as sanitizing from "../../ui-kit/html/sanitize";
 import * as contentImages from "../../ui-kit/images/contentImages";
 import * as fileInputs from "../../ui-kit/images/fileInputs";
@@ -43,13 +37,19 @@ import { emailValidation } from "../../ui-kit/links/UrlPatterns";
 import { renderActor } from "../../ui-kit/people/renderActor";
 import * as userNames from "../../ui-kit/people/userNames";
 import * as userPictures from "../../ui-kit/people/userPictures";
-import "../../ui-kit/scroll-end/ScrollEndWatcher";
-import "../../ui-kit/text/textUtil";
 import * as colors from "../../ui-kit/theme/colors";
-import { getImageLuminosity } from "../../ui-kit/theme/imageLuminosity";
 import * as statusBar from "../../ui-kit/theme/statusBar";
 import * as themeInfo from "../../ui-kit/theme/themeInfo";
 import * as theming from "../../ui-kit/theme/theming";
+import "./CommentsRenderer";
+import "./ContentListRenderer";
+import "./ScrollEndWatcher";
+import "./commonUtil";
+import { getImageLuminosity } from "./imageLuminosity";
+import * as inlineStyles from "./inlineStyles";
+import "./pageTemplate";
+import "./renderingUtil";
+import "./textUtil";
 
 /** Plain functions, as most of them are handed around on their own. */
 const members = {

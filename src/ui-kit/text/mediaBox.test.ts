@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { App } from "../../core/config/App";
 import { yq } from "../../core/yq";
 import { getMediaBoxData, getMediaBoxFragments } from "./mediaBox";
-import { renderSmartTags } from "./smartTags";
 
 beforeEach(() => {
   yq._test = true;
@@ -56,20 +55,4 @@ test("files and videos bring an element of their own", () => {
     preview: "https://x.example/p.png",
   });
   expect(plain?.el?.className).toBe("item video clickable no-bg");
-});
-
-test("the tags of old posts become links, players and a list", () => {
-  const target = document.createElement("div");
-  renderSmartTags(
-    `<p>[attachment href="/f/plan.pdf" title="The plan" size="2048"] and [video href="/v/a.mp4"] [other] [video]</p>`,
-    target,
-  );
-  expect(target.querySelector("p")?.textContent).toBe(
-    "PDFThe planplan.pdf2.0 KB and a.mp4 kann nicht wiedergegeben werden. [other] [video]",
-  );
-  expect(target.querySelector("source")?.getAttribute("src")).toBe("/v/a.mp4");
-  expect(Array.from(target.querySelectorAll("li"), (entry) => entry.textContent)).toEqual([
-    "The plan (PDF, 2.0 KB)",
-    "a.mp4",
-  ]);
 });

@@ -4,7 +4,6 @@ import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
 import { ByteSizeUtil } from "./ByteSizeUtil";
 import { createSlug } from "./createSlug";
-import { getStrDiff } from "./getStrDiff";
 import { limitStringLength, type LimitOptions } from "./limitStringLength";
 import english from "./messages/en_US.json";
 import { parseURLs } from "./parseURLs";
@@ -124,9 +123,4 @@ test.each([
 test("small ones", () => {
   expect(trimPhoneNumber("+49 (0) 30-12")).toBe("+4903012");
   expect(cleanString("<p>a\n</p>\n b &nbsp;")).toBe("<p>a</p> b ");
-  expect([getStrDiff("abc", "abc"), getStrDiff("abXc", "abc"), getStrDiff("abc", "xyzw")]).toEqual([
-    [],
-    ["X"],
-    ["xyzw", "abc"],
-  ]);
 });

@@ -1,8 +1,8 @@
 /** How light a picture is, for text that stands on it. */
 import { Deferred, type DeferredPromise } from "../../core/deferred";
-import { ImageUtil } from "../images/ImageUtil";
-import { preloadImgProm } from "../images/preloadImg";
-import { getColorLum, toHex } from "./colors";
+import { ImageUtil } from "../../ui-kit/images/ImageUtil";
+import { preloadImgProm } from "../../ui-kit/images/preloadImg";
+import { getColorLum, toHex } from "../../ui-kit/theme/colors";
 
 /** Enough to find the main colours. */
 const side = 50;

@@ -1,18 +1,18 @@
 /** The text functions as code from outside finds them: `yq.util.text`. Our own code imports them one by one. */
 import { razo } from "../../core/razo";
-import { dateIsPast, dateIsToday, formatDate } from "../date/formatDate";
-import { ByteSizeUtil } from "./ByteSizeUtil";
-import { createSlug } from "./createSlug";
+import { dateIsPast, dateIsToday, formatDate } from "../../ui-kit/date/formatDate";
+import { ByteSizeUtil } from "../../ui-kit/text/ByteSizeUtil";
+import { createSlug } from "../../ui-kit/text/createSlug";
+import { limitStringLength } from "../../ui-kit/text/limitStringLength";
+import * as mediaBox from "../../ui-kit/text/mediaBox";
+import { parseURLs } from "../../ui-kit/text/parseURLs";
+import { renderTableWrapper } from "../../ui-kit/text/renderTableWrapper";
+import { stripTags } from "../../ui-kit/text/stripTags";
+import * as trimming from "../../ui-kit/text/trim";
+import * as uploadLimits from "../../ui-kit/text/uploadLimits";
+import * as urls from "../../ui-kit/text/urls";
 import { getStrDiff } from "./getStrDiff";
-import { limitStringLength } from "./limitStringLength";
-import * as mediaBox from "./mediaBox";
-import { parseURLs } from "./parseURLs";
-import { renderTableWrapper } from "./renderTableWrapper";
 import * as smartTags from "./smartTags";
-import { stripTags } from "./stripTags";
-import * as trimming from "./trim";
-import * as uploadLimits from "./uploadLimits";
-import * as urls from "./urls";
 
 /** Escapes white space too, and all that any flavour of regular expressions could mistake. */
 const regExpEscape = (text?: string | null): string =>

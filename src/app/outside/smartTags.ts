@@ -1,9 +1,9 @@
 /** The tags in which old posts name their files and videos: `[attachment href="..." title="..." size="..."]`. */
-import { createElement } from "../dom/createElement";
 import { i18n } from "../../core/i18n/i18n";
-import { decodeHTML, sanitize, sanitizeURL } from "../html/sanitize";
-import { setHtml } from "../html/writeHtml";
-import { ByteSizeUtil } from "./ByteSizeUtil";
+import { createElement } from "../../ui-kit/dom/createElement";
+import { decodeHTML, sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
+import { setHtml } from "../../ui-kit/html/writeHtml";
+import { ByteSizeUtil } from "../../ui-kit/text/ByteSizeUtil";
 
 interface TagDetails {
   href: string;

@@ -2,9 +2,9 @@
 import type { PluginRecord } from "../../core/api/records";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
-import { getAuthorName } from "../people/authorName";
+import { renderMenuItemIcon } from "../../ui-kit/dom/menuItemIcon";
+import { getAuthorName } from "../../ui-kit/people/authorName";
 import { renderPost } from "./activityLine";
-import { renderMenuItemIcon } from "./menuItemIcon";
 
 const getBranchPlugin = (id = "news"): PluginRecord | undefined => authMgr.getPlugin(id);
 

@@ -1,14 +1,14 @@
 /** One line that tells of a post or another piece of content: what it is, its title and when it changed. */
-import { createElement } from "./createElement";
 import type { Localized, Post } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
-import { formatDate } from "../date/formatDate";
-import { decodeHTML, sanitize, sanitizeURL } from "../html/sanitize";
-import { getAuthorName } from "../people/authorName";
-import { limitStringLength } from "../text/limitStringLength";
-import { stripTags } from "../text/stripTags";
-import { getColorLum } from "../theme/colors";
+import { formatDate } from "../../ui-kit/date/formatDate";
+import { createElement } from "../../ui-kit/dom/createElement";
+import { decodeHTML, sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
+import { getAuthorName } from "../../ui-kit/people/authorName";
+import { limitStringLength } from "../../ui-kit/text/limitStringLength";
+import { stripTags } from "../../ui-kit/text/stripTags";
+import { getColorLum } from "../../ui-kit/theme/colors";
 
 interface ContentConfig {
   icon?: string;
