@@ -18,6 +18,7 @@ import type {
   Bookmark,
   Channel,
   Comment,
+  FeedType,
   Group,
   Id,
   Images,
@@ -163,7 +164,7 @@ const operations = {
   getMenuItem: (id: Id) => get<MenuNode>(path`menu/${id}`, { platform: App.platform }),
   getMenuItemChildren: (id: Id) =>
     get<ResultPage<MenuNode>>(path`menu/${id}`, { platform: App.platform }, { onAnswer: childrenOf }),
-  getMenuItemNewsfeed: <Feed extends "dashboard" | "posts">(
+  getMenuItemNewsfeed: <Feed extends FeedType>(
     id: Id,
     feedType: Feed,
     query?: PageQuery & { postLimit?: number },

@@ -236,6 +236,8 @@ export interface SSOConfig {
 }
 
 // menu, installations, plugins
+/** A news page shows the newest posts of each channel, or all posts in one list. */
+export type FeedType = "dashboard" | "posts";
 export interface MenuNode {
   id: Id;
   nodeType: "folder" | "installation" | "divider" | "internal-page";
@@ -247,7 +249,7 @@ export interface MenuNode {
   pluginID?: string;
   spaceID?: Id;
   restrictedPluginID?: string; // "news": this folder is a news page
-  feedTypes?: ("dashboard" | "posts")[];
+  feedTypes?: FeedType[];
   dashboardChannelPostLimit?: number;
   sidebarChannelList?: "always" | "never" | "active";
   marker?: boolean;

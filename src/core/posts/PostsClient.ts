@@ -9,6 +9,7 @@ import type {
   Bookmark,
   Channel,
   Comment,
+  FeedType,
   Id,
   Iso,
   Likes,
@@ -63,7 +64,7 @@ export class PostsClient extends RestClient {
   /** The dashboard answers the posts of all its channels as one page. */
   async getNewsPagePosts(
     menuItemId: Id,
-    feedType: "dashboard" | "posts",
+    feedType: FeedType,
     query?: Query,
     { signal, handleUnreadMarkers }: FeedOptions = {},
   ): Promise<ResultPage<Post>> {

@@ -1,9 +1,7 @@
 /** What follows from the user's record: how the user signs in, can be reached, and what the user wants. */
-import type { Id, NotificationSettings, Right } from "../api/records";
+import type { FeedType, Id, NotificationSettings, Right } from "../api/records";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import type { Session } from "./Session";
-
-export type FeedType = "dashboard" | "posts";
 
 const feedTypesKey = "feed_types";
 

@@ -7,7 +7,7 @@ import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
 import { isInFolder } from "../../navigation/menu/isInFolder";
 import type { RouteContextValue } from "../../navigation/page-host/RouteContext";
-import type { FeedType } from "../feed-type/FeedTypeContext";
+import type { FeedType } from "../../core/api/records";
 import { NewsPageRoute } from "../pages/news-page/NewsPageRoute";
 import { PostListPage } from "./PostListPage";
 

@@ -1,7 +1,6 @@
 /** Which of its two feeds a news page shows, and how to change it. */
 import { createContext } from "react";
-
-export type FeedType = "dashboard" | "posts";
+import type { FeedType } from "../../core/api/records";
 
 export interface FeedTypeState {
   /** Absent where there is nothing to choose. */

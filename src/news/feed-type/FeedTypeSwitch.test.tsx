@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { renderInto } from "../../ui-kit/dom/renderToFragment";
-import { type FeedType, FeedTypeContext } from "./FeedTypeContext";
+import type { FeedType } from "../../core/api/records";
+import { FeedTypeContext } from "./FeedTypeContext";
 import { FeedTypeSwitch } from "./FeedTypeSwitch";
 
 const container = document.createElement("div");

@@ -3,8 +3,9 @@ import { type ReactNode, use } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { ColorPalette } from "../../ui-kit/theme/ColorPalette";
 import { useKitTheme } from "../../ui-kit/theme/ThemeStore";
+import type { FeedType } from "../../core/api/records";
 import { tokens } from "../../ui-kit/theme/tokens";
-import { FeedTypeContext, type FeedType } from "./FeedTypeContext";
+import { FeedTypeContext } from "./FeedTypeContext";
 
 const feedTypes: FeedType[] = ["dashboard", "posts"];
 

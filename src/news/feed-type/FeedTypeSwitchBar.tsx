@@ -1,7 +1,7 @@
 /** The switch between the two feeds of a news page, in the header of large screens. */
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
-import type { FeedType } from "./FeedTypeContext";
+import type { FeedType } from "../../core/api/records";
 import "./feed-type-bar.css";
 
 const feedTypes: FeedType[] = ["dashboard", "posts"];

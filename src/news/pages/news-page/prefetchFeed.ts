@@ -1,9 +1,8 @@
 /** Which feed a news page opens with; the first page of a start asks for it before it is drawn. */
-import type { Id, MenuNode } from "../../../core/api/records";
+import type { FeedType, Id, MenuNode } from "../../../core/api/records";
 import { isNewsPage } from "../../../core/menu/isNewsPage";
 import { prefetchNewsPageDashboard, prefetchNewsPagePosts } from "../../../core/posts/postQueries";
 import { authMgr } from "../../../core/session/authMgr";
-import type { FeedType } from "../../feed-type/FeedTypeContext";
 
 export function initialFeedType({ id, feedTypes = [] }: MenuNode): FeedType {
   const preference = authMgr.getFeedTypePreference(id);
