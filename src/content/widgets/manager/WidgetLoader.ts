@@ -2,7 +2,6 @@
 import { FlagMgr } from "../../../core/config/FlagMgr";
 import { Deferred, type DeferredPromise } from "../../../core/deferred";
 import { razo } from "../../../core/razo";
-import { undefsafe } from "../../../core/undefsafe";
 import { widgetDirectory } from "../widgetDirectory";
 import type { LegacyWidget, WidgetClass, WidgetConfig, WidgetOptions } from "./LegacyWidget";
 
@@ -43,7 +42,8 @@ export const WidgetLoader = {
   /** The class stands in the global object under its id, where the first one that took the place stays. */
   _resolve(path: string): DeferredPromise<WidgetClass> {
     const id = path.slice(path.lastIndexOf("/") + 1).replace(/\.js$/, "");
-    const value = undefsafe(globalThis, id);
+    let value: unknown = globalThis;
+    for (const name of id.split(".")) value = (value as Record<string, unknown> | undefined)?.[name];
     return value
       ? new Deferred<WidgetClass>().resolve(value as WidgetClass)
       : failure(`Unable to resolve ${id}.`);

@@ -1,7 +1,6 @@
 /** The widget classes, of which the editor keeps an instance each: for its dialog and for what is stored. */
 import type { EditableWidget, WidgetConfig } from "../../../content/widgets/manager/LegacyWidget";
 import { widgetDirectory } from "../../../content/widgets/widgetDirectory";
-import { undefsafe } from "../../../core/undefsafe";
 
 type EditableClass = new (config?: WidgetConfig) => EditableWidget;
 
@@ -13,8 +12,9 @@ const isKnown = (id: string) => widgetDirectory.keys().includes(`./${id}`);
 /** Present once the widget's code has been loaded, as it is for every widget in a text. */
 export function editableWidget(id: string): EditableWidget | undefined {
   if (!isKnown(id)) return undefined;
-  const Widget = undefsafe(globalThis, id);
-  if (!widgets.has(id) && typeof Widget === "function") widgets.set(id, new (Widget as EditableClass)());
+  let place: unknown = globalThis;
+  for (const name of id.split(".")) place = (place as Record<string, unknown> | undefined)?.[name];
+  if (!widgets.has(id) && typeof place === "function") widgets.set(id, new (place as EditableClass)());
   return widgets.get(id);
 }
 
