@@ -3,7 +3,7 @@
  * server sends with the comment; editing and replying follow its lists of rights.
  */
 import { HypermediaLinkStore } from "../../core/api/HypermediaLinkStore";
-import type { Comment, Images, Right, UserRecord } from "../../core/api/records";
+import type { Comment, Images, Post, Right, UserRecord } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { authMgr } from "../../core/session/authMgr";
@@ -32,6 +32,13 @@ export class CommentModel {
 
   get postId(): string {
     return this.raw.rootID;
+  }
+
+  /** The lists of what somebody has written bring the posts along. */
+  get broughtPost(): Post | undefined {
+    const { parent } = this.raw;
+    const post = parent && "parent" in parent ? parent.parent : parent;
+    return post && "contents" in post ? post : undefined;
   }
 
   get author(): UserRecord | undefined {

@@ -2,6 +2,7 @@
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from "@tanstack/react-query";
 import { withoutRepeats } from "../common/withoutRepeats";
 import type { Id, ResultPage, UserRecord } from "../api/records";
+import { showListedUsers } from "./userRecords";
 import { InstallationsClient } from "../installations/InstallationsClient";
 
 export interface MembersAsked {
@@ -39,12 +40,12 @@ export function useMembers({ installationID = "", ...asked }: MembersAsked): Mem
     staleTime: 600_000,
     placeholderData: keepPreviousData,
     initialPageParam: 0,
-    queryFn: ({ pageParam: offset, signal }) =>
-      installations.getNetworkUsers(
-        installationID,
-        { limit: pageSize, offset, enabled: true, ...asked },
-        signal,
-      ),
+    queryFn: async ({ pageParam: offset, signal }) => {
+      const query = { limit: pageSize, offset, enabled: true, ...asked };
+      const page = await installations.getNetworkUsers(installationID, query, signal);
+      showListedUsers(page.data ?? []);
+      return page;
+    },
     getNextPageParam: ({ total = 0, data }, _pages, offset) =>
       data?.length && offset + pageSize < total ? offset + pageSize : undefined,
     select: joinPages,

@@ -11,7 +11,8 @@ import { PostLink } from "../../posts/PostLink";
 import { CommentAuthorLink } from "../CommentAuthorLink";
 
 export function CommentPostNote({ comment }: { comment: CommentModel }): ReactNode {
-  const { data } = useNewsPost(comment.postId);
+  const brought = comment.broughtPost;
+  const { data = brought } = useNewsPost(brought ? undefined : comment.postId);
   if (!data) return null;
   const post = new PostModel(data);
   // Updates have no title.
