@@ -244,6 +244,7 @@ test("what was written comes back after the session has ended, and after the tab
   await expect(title(beside)).toHaveValue("");
   await beside.close();
   await next.getByRole("button", { name: "Start over" }).click();
+  await next.getByRole("button", { name: "Discard" }).click();
   await expect(title(next)).toHaveValue("");
   await next.getByRole("button", { name: "Advanced settings" }).click();
   await expect(next.getByRole("switch", { name: "Comments" })).toBeChecked();

@@ -195,3 +195,26 @@ test("the last words are there after a reload", async ({ page, platform }) => {
   await page.reload();
   await expect(form.frameLocator("iframe").getByText("Wait, I have an idea")).toBeVisible();
 });
+
+test("what an input method has begun before the editor has come stays whole", async ({ page, platform }) => {
+  await platform.flags("legendary_mentions_poc");
+  await platform.signIn(page, "employee");
+  const [existing] = await platform.state("comments");
+  let bringEditor = () => {};
+  const isWanted = new Promise<void>((resolve) => (bringEditor = resolve));
+  await page.route("**/js/startEditor-*.js", async (route) => {
+    await isWanted;
+    await route.continue();
+  });
+  await page.goto(`/content/news/post/${existing?.rootID}`);
+  await field(page).click();
+  const keyboard = await page.context().newCDPSession(page);
+  const compose = (text: string) =>
+    keyboard.send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
+  await compose("にほ");
+  bringEditor();
+  await expect(form(page).frameLocator("iframe").locator("body[contenteditable]")).toBeAttached();
+  await compose("にほん");
+  await keyboard.send("Input.insertText", { text: "日本" });
+  await expect(editedText(page)).toHaveText("日本");
+});

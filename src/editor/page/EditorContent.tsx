@@ -2,6 +2,7 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
+import { navigationMgr } from "../../core/page/navigationMgr";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
@@ -28,10 +29,11 @@ export function EditorContent({ editing, fullEditorLink }: EditorContentProps): 
       },
     );
   }, [editing, state]);
-  const startOver = () => {
-    editing.startOver();
-    setState("open");
-  };
+  const startOver = () =>
+    navigationMgr()?.confirmChangeDiscard(() => {
+      editing.startOver();
+      setState("open");
+    });
   const isOpen = state === "restored" || state === "open";
   return (
     <div onInput={editing.keepLater} onClick={editing.keepLater}>
@@ -39,7 +41,7 @@ export function EditorContent({ editing, fullEditorLink }: EditorContentProps): 
       {state === "restored" && (
         <p className="editor-unsaved" role="status">
           {t("editor.unsaved.text")}
-          <button type="button" onClick={startOver}>
+          <button type="button" onClick={() => void startOver()}>
             {t("editor.unsaved.drop")}
           </button>
         </p>

@@ -35,3 +35,11 @@ test("texts are for their author only, and go with the sign-out", async () => {
   PrefixedStorage.clearPersonal();
   expect(JSON.stringify(localStorage)).not.toContain("One");
 });
+
+test("who has signed out in another tab and goes on writing here finds the text again", async () => {
+  PrefixedStorage.clearPersonal();
+  vi.spyOn(authMgr, "getUserId").mockReturnValue(undefined);
+  unsavedWork.keep(write("first tab", "One more"));
+  signIn("anna");
+  expect(await unsavedWork.find("channel")).toEqual(write("first tab", "One more"));
+});

@@ -37,14 +37,18 @@ const locks = () => (navigator as { locks?: LockManager }).locks;
 /** The name of a lock cannot start with "-", as an id may. */
 const lockOf = (id: string) => `unsaved work ${id}`;
 
+let author: Id | undefined;
+/** Whoever has signed out in another tab may go on writing here, and signs in again. */
+const findAuthor = () => (author = authMgr.getUserId() ?? author);
+
 /** Nobody gets to see what somebody else wrote on this device. */
 function works(): UnsavedWork[] {
   const held = PrefixedStorage.getItem<Held>(storageKey);
-  return held?.owner === authMgr.getUserId() ? (held?.works ?? []) : [];
+  return held?.owner === findAuthor() ? (held?.works ?? []) : [];
 }
 
 function store(changed: UnsavedWork[]): void {
-  const held: Held = { owner: authMgr.getUserId(), works: changed.slice(0, maximum) };
+  const held: Held = { owner: findAuthor(), works: changed.slice(0, maximum) };
   PrefixedStorage.setItem(storageKey, changed.length > 0 ? held : null);
 }
 

@@ -1,7 +1,8 @@
 /** The groups that somebody may join or leave, each with a switch that works at once. */
 import { useQuery } from "@tanstack/react-query";
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useRef, useState } from "react";
 import { api, type CallSession } from "../../core/api/api";
+import { inTime } from "../../core/api/inTime";
 import { path } from "../../core/api/path";
 import type { Group, Id } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
@@ -49,16 +50,25 @@ export function GroupList({ userID, memberOf, session, onChange }: GroupListProp
   const mark = (group: Id, isMember: boolean) =>
     setJoined((others) => (isMember ? [...others, group] : others.filter((id) => id !== group)));
 
-  const toggle = async (group: Id, joins: boolean) => {
-    mark(group, joins);
+  const save = async (group: Id, joins: boolean) => {
     try {
       const type = joins ? "POST" : "DELETE";
-      await api.call(path`groups/${group}/users/${userID}`, session, { type });
+      await inTime(api.call(path`groups/${group}/users/${userID}`, session, { type }));
       onChange?.(group, joins);
     } catch (error) {
       mark(group, !joins);
       defaultOnError(error);
     }
+  };
+  /** By group, one after the other: the last choice counts. */
+  const saved = useRef(new Map<Id, Promise<void>>());
+  const toggle = (group: Id, joins: boolean) => {
+    mark(group, joins);
+    const before = saved.current.get(group) ?? Promise.resolve();
+    saved.current.set(
+      group,
+      before.then(() => save(group, joins)),
+    );
   };
 
   if (isError) return <ErrorBlankSlate onReloadClick={refetch} />;
@@ -78,7 +88,7 @@ export function GroupList({ userID, memberOf, session, onChange }: GroupListProp
               <input
                 type="checkbox"
                 checked={joined.includes(group.id)}
-                onChange={({ target }) => void toggle(group.id, target.checked)}
+                onChange={({ target }) => toggle(group.id, target.checked)}
               />
             </label>
           </li>

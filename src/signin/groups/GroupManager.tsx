@@ -57,11 +57,17 @@ export class GroupManager extends FramedPage {
     const others = (user.groupIDs ?? []).filter((id) => id !== group);
     authMgr.updateUser({ ...user, groupIDs: isMember ? [...others, group] : others });
     this.#hasChanges = true;
+    // The answer may come after the page has been closed.
+    if (!this.widget) this.#showChanges();
   };
 
-  /** Groups decide what the menu offers. */
   override dispose(): void {
     super.dispose();
+    this.#showChanges();
+  }
+
+  /** Groups decide what the menu offers. */
+  #showChanges(): void {
     if (!this.#hasChanges) return;
     this.#hasChanges = false;
     new Growl(i18n.get("groupManager.success"), { type: "success" });

@@ -179,7 +179,9 @@ export class Dialog {
   }
 
   #leaveByEscape = (event: KeyboardEvent): void => {
-    if (event.key !== "Escape" || event.defaultPrevented || this.options.preventHide) return;
+    // An input method has its own use for the key.
+    if (event.key !== "Escape" || event.isComposing) return;
+    if (event.defaultPrevented || this.options.preventHide) return;
     event.stopPropagation();
     this.#askFirst(() => this.#dismiss(event));
   };

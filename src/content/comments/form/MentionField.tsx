@@ -46,6 +46,7 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
   const form = useRef<CommentEditorForm>(null);
   /** Of the editor before, or of the one to come. */
   const text = useRef(defaultValue);
+  const isComposing = useRef(false);
   /** What the form asked for, which the editor to come is told. */
   const state = useRef({ isReadonly: false, hasFocus: autoFocus });
   // A text area does not show all that has been written in the editor.
@@ -60,6 +61,11 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
   };
   const takeOver = useEffectEvent(() => {
     if (!area.current) return;
+    if (isComposing.current) {
+      // What an input method has begun ends where it is.
+      area.current.addEventListener("compositionend", () => setTimeout(takeOver), { once: true });
+      return;
+    }
     const hasFocus = document.activeElement === area.current;
     form.current?.applyChanges(toContents(readText()));
     // What is out of sight takes no focus.
@@ -145,7 +151,15 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
       tabIndex={-1}
       onFocus={({ target, currentTarget }) => target === currentTarget && focus()}
     >
-      {hasArea && <CommentTextarea {...props} ref={area} onFocus={write} />}
+      {hasArea && (
+        <CommentTextarea
+          {...props}
+          ref={area}
+          onFocus={write}
+          onCompositionStart={() => void (isComposing.current = true)}
+          onCompositionEnd={() => void (isComposing.current = false)}
+        />
+      )}
       <div ref={place} className={hasArea ? "waiting" : undefined} />
     </div>
   );

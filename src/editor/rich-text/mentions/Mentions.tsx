@@ -48,7 +48,8 @@ export class Mentions {
   }
 
   #takeKey(event: KeyboardEvent): void {
-    if (!this.#place) return;
+    // Until then the keys are those of the input method.
+    if (!this.#place || event.isComposing) return;
     const { key } = event;
     const person = this.#person;
     if (endingKeys.includes(key)) this.#abort();
