@@ -210,7 +210,11 @@ test("what an input method has begun before the editor has come stays whole", as
   await field(page).click();
   const keyboard = await page.context().newCDPSession(page);
   const compose = (text: string) =>
-    keyboard.send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
+    keyboard.send("Input.imeSetComposition", {
+      text,
+      selectionStart: text.length,
+      selectionEnd: text.length,
+    });
   await compose("にほ");
   bringEditor();
   await expect(form(page).frameLocator("iframe").locator("body[contenteditable]")).toBeAttached();

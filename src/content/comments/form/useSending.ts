@@ -3,6 +3,7 @@
  * answer, instead of offering the text once more.
  */
 import { useEffect, useEffectEvent, useState } from "react";
+import { flushSync } from "react-dom";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 
 /** Answers whether it has arrived. */
@@ -11,7 +12,7 @@ const underWay = new Map<string, Promise<boolean>>();
 export function useSending(key: string, onSent: () => void) {
   const [sending, setSending] = useState(() => underWay.get(key));
   const finish = useEffectEvent((isSent: boolean) => {
-    setSending(undefined);
+    flushSync(() => setSending(undefined));
     if (isSent) onSent();
   });
   useEffect(() => {
@@ -34,7 +35,8 @@ async function attempt(request: () => Promise<unknown>): Promise<boolean> {
     await request();
     return true;
   } catch (error) {
-    defaultOnError(error);
+    // Once the form takes keys again: whoever reads it goes on writing.
+    setTimeout(defaultOnError, 0, error);
     return false;
   }
 }
