@@ -61,11 +61,6 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
   };
   const takeOver = useEffectEvent(() => {
     if (!area.current) return;
-    if (isComposing.current) {
-      // What an input method has begun ends where it is.
-      area.current.addEventListener("compositionend", () => setTimeout(takeOver), { once: true });
-      return;
-    }
     const hasFocus = document.activeElement === area.current;
     form.current?.applyChanges(toContents(readText()));
     // What is out of sight takes no focus.
@@ -73,6 +68,11 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
     if (!hasFocus) return;
     form.current?.getField("content")?.focus();
     passKeysOn();
+  });
+  /** What an input method has begun ends where it is. */
+  const takeOverWhenComposed = useEffectEvent(() => {
+    if (!isComposing.current) takeOver();
+    else area.current?.addEventListener("compositionend", () => setTimeout(takeOver), { once: true });
   });
   const create = useEffectEvent((Editor: CommentEditor, parent: HTMLElement) => {
     form.current = new Editor({
@@ -86,7 +86,7 @@ export function MentionField({ loadEditor, accessorLink, ref, ...props }: Mentio
       richTextPlaceholder: placeholder,
       onRichTextFocus: onFocus,
       accessor: accessorLink,
-      onUpdate: takeOver,
+      onUpdate: takeOverWhenComposed,
     });
     form.current.getField("content")?.setReadonly(state.current.isReadonly);
     // The next editor must not take it from where it is then.
