@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { SessionInfo } from "../core/api/records";
 import { testServer } from "../core/api/testServer";
-import { NavigationCancelError, type NavigationData, type Page } from "../core/page/Page";
 import { provideNavigationMgr } from "../core/page/navigationMgr";
+import { NavigationCancelError, type NavigationData, type Page } from "../core/page/Page";
 import { authMgr } from "../core/session/authMgr";
 import { yq } from "../core/yq";
 import { browserHistory } from "./history/browserHistory";

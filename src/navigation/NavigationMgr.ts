@@ -4,10 +4,10 @@
  */
 import { EventEmitter } from "eventemitter3";
 import { setNavigationAdapter } from "../core/adapters/navigation";
+import { joinParts } from "../core/common/joinParts";
 import { type NavigationEvents, provideNavigationMgr } from "../core/page/navigationMgr";
 import type { NavigationData } from "../core/page/Page";
 import { FirstNavigation } from "./FirstNavigation";
-import { joinParts } from "../core/common/joinParts";
 import { Navigator } from "./Navigator";
 import { Shell } from "./Shell";
 import { HeaderBar } from "./stack/HeaderBar";

@@ -1,10 +1,10 @@
 /** The session goes on once the user has completed the profile, in a view of the sign-in page made from a link. */
-import { wait } from "../../core/common/debounce";
-import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { HypermediaLinkStore, type HypermediaLink } from "../../core/api/HypermediaLinkStore";
 import type { ApiCallInfo } from "../../core/api/serverCall";
 import type { ServerException } from "../../core/api/ServerException";
+import { wait } from "../../core/common/debounce";
 import { App } from "../../core/config/App";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { Page } from "../../core/page/Page";
 import { signInPage, pages } from "../../core/page/pages";

@@ -1,12 +1,12 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
 import type { ServerException } from "../../core/api/ServerException";
 import { App } from "../../core/config/App";
+import { provideTestTexts } from "../../core/i18n/testTexts";
 import { type NavigationManager, provideNavigationMgr } from "../../core/page/navigationMgr";
 import { type PageDirectory, providePages } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
 import { reload } from "../../core/session/reload";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
-import { provideTestTexts } from "../../core/i18n/testTexts";
 import { yq } from "../../core/yq";
 import { errorMgr } from "./errorMgr";
 

@@ -1,5 +1,4 @@
 /** What the answer to an interruption depends on, which call failed and where the user is, and how a call goes on. */
-import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { api } from "../../core/api/api";
 import type { ApiCallInfo, CallParams } from "../../core/api/serverCall";
 import type { ServerException } from "../../core/api/ServerException";
@@ -7,6 +6,7 @@ import { Deferred, type DeferredPromise } from "../../core/deferred";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { razo } from "../../core/razo";
 import { reload } from "../../core/session/reload";
+import { leaveFor } from "../../ui-kit/links/leaveFor";
 
 /** The start has finished, whether somebody is signed in or not. */
 export function isAppInitialized(): boolean {

@@ -1,6 +1,13 @@
 /** A thread of comments that tenant scripts fill page by page. Each comment looks and works as below a post. */
 import { type InfiniteData, skipToken, useQuery } from "@tanstack/react-query";
 import type { ReactNode } from "react";
+import {
+  CommentContext,
+  type CommentOffer,
+  type CommentOptions,
+} from "../../content/comments/CommentContext";
+import { CommentItem } from "../../content/comments/CommentSection";
+import { CommentComposeForm } from "../../content/comments/form/CommentComposeForm";
 import type { HypermediaLink } from "../../core/api/HypermediaLinkStore";
 import type { Comment, Id, ResultPage, Right } from "../../core/api/records";
 import { CommentAction, CommentParentType } from "../../core/comments/commentActions";
@@ -11,15 +18,8 @@ import { PostsClient } from "../../core/posts/PostsClient";
 import { razo } from "../../core/razo";
 import { queryCache } from "../../core/state/queryCache";
 import { flattenPages } from "../../core/state/recordQueries";
-import { startOfRead } from "../../core/state/RecordWrites";
-import {
-  CommentContext,
-  type CommentOffer,
-  type CommentOptions,
-} from "../../content/comments/CommentContext";
-import { CommentItem } from "../../content/comments/CommentSection";
 import "../../content/comments/comments.css";
-import { CommentComposeForm } from "../../content/comments/form/CommentComposeForm";
+import { startOfRead } from "../../core/state/RecordWrites";
 import { FirstCommentButton } from "../../news/pages/post/FirstCommentButton";
 import { LoadMoreButton } from "../../ui-kit/button/LoadMoreButton";
 import { createElement } from "../../ui-kit/dom/createElement";

@@ -1,11 +1,11 @@
 /** One row in the lists of tenant scripts: what it leads to, and for a post its picture, title and first words. */
+import { cutText } from "../../content/posts/models/cutText";
+import { PostTeaserModel } from "../../content/posts/models/PostTeaserModel";
+import { withoutRestricted } from "../../content/posts/models/withoutRestricted";
 import { path } from "../../core/api/path";
 import type { Id, Post } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { ChannelContentType } from "../../core/posts/newsEnums";
-import { cutText } from "../../content/posts/models/cutText";
-import { PostTeaserModel } from "../../content/posts/models/PostTeaserModel";
-import { withoutRestricted } from "../../content/posts/models/withoutRestricted";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { plainText } from "../../ui-kit/html/sanitize";
 import { IconName } from "../../ui-kit/icons/IconName";

@@ -1,10 +1,10 @@
 /** Rules for what the company publishes: news, pages, plugins, chat and directories, and the search for them. */
+import { decodeURLText } from "../../core/common/decodeURLText";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { navigationMgr } from "../../core/page/navigationMgr";
-import { authMgr } from "../../core/session/authMgr";
-import { decodeURLText } from "../../core/common/decodeURLText";
 import { ChannelContentType } from "../../core/posts/newsEnums";
+import { authMgr } from "../../core/session/authMgr";
 import { plainText } from "../../ui-kit/html/sanitize";
 import { searchPath } from "../../ui-kit/search-field/searchTerm";
 import { prefersOlderPages } from "./gates";

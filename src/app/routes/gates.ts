@@ -1,14 +1,14 @@
 /** Rules that come before every page: downloads and documents for everybody, failures, locks and the sign-in. */
-import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
+import { signInPage } from "../../core/page/pages";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { authMgr } from "../../core/session/authMgr";
 import { rememberSignInPath } from "../../core/session/signInTarget";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
+import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { pageLoaders } from "./pageLoaders";
-import { signInPage } from "../../core/page/pages";
 import { join, pathWithoutDialogs, type Rule, type Visit } from "./Rule";
 
 const isDownload = ({ segments: [area = ""] }: Visit) => ["download", "install", "get"].includes(area);

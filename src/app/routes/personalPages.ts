@@ -1,13 +1,13 @@
 /** Rules for what belongs to the signed-in user: profile, inbox, apps, lists and settings. */
-import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { urlSearchString2Object } from "../../core/common/urlParams";
 import { App } from "../../core/config/App";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
-import { isLaunchpadEnabled } from "../../navigation/launchpad/launchpadApps";
 import { getHomeLink } from "../../core/session/homeLink";
 import { isNotificationCenterEnabled } from "../../navigation/inbox/isNotificationCenterEnabled";
+import { isLaunchpadEnabled } from "../../navigation/launchpad/launchpadApps";
 import { pageLoaders } from "./pageLoaders";
 import { join, queryOf, type Rule } from "./Rule";
 

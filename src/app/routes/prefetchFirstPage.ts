@@ -1,6 +1,6 @@
 import { wait } from "../../core/common/debounce";
-import { getHomeLink } from "../../core/session/homeLink";
 import { authMgr } from "../../core/session/authMgr";
+import { getHomeLink } from "../../core/session/homeLink";
 import { matchPath, RoutePattern } from "../../navigation/page-host/matchPath";
 import { prefetchFeed } from "../../news/pages/news-page/prefetchFeed";
 

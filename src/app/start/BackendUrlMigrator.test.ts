@@ -2,9 +2,9 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { api } from "../../core/api/api";
 import { App } from "../../core/config/App";
 import { Deferred } from "../../core/deferred";
+import { provideTestTexts } from "../../core/i18n/testTexts";
 import { type PageDirectory, providePages } from "../../core/page/pages";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
-import { provideTestTexts } from "../../core/i18n/testTexts";
 import { yq } from "../../core/yq";
 import { BackendUrlMigrator } from "./BackendUrlMigrator";
 

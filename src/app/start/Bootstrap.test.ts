@@ -3,10 +3,10 @@ import { api } from "../../core/api/api";
 import type { UserRecord } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { Deferred } from "../../core/deferred";
+import { provideTestTexts } from "../../core/i18n/testTexts";
 import { type NavigationManager, provideNavigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
-import { provideTestTexts } from "../../core/i18n/testTexts";
 import { yq } from "../../core/yq";
 import { Bootstrap } from "./Bootstrap";
 

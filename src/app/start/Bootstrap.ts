@@ -1,39 +1,21 @@
 /** Takes the app from its loaded services to the first page: which session, which look, where to. */
-import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { containerBridge } from "../../core/adapters/containerBridge";
-import { shellParts } from "../../navigation/shellParts";
 import { api } from "../../core/api/api";
 import { forgetAnswers } from "../../core/api/askedAhead";
 import type { ServerException } from "../../core/api/ServerException";
 import { wait } from "../../core/common/debounce";
 import { App, SystemEnvironment } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { isChunkFailure, showChunkFailure } from "../../core/failures/chunkFailure";
+import { showFailedStart } from "../../core/failures/failedStart";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr, type RouteFunction } from "../../core/page/navigationMgr";
+import { signInPage, pages } from "../../core/page/pages";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { ClientErrorHandler } from "../../core/reporting/ClientErrorHandler";
 import { Measurement, PerformanceTracker } from "../../core/reporting/PerformanceTracker";
-import { prefetchFirstPage } from "../routes/prefetchFirstPage";
-import { applyNavigationRules } from "../routes/applyNavigationRules";
-import { signInPage, pages } from "../../core/page/pages";
-import { isNotificationCenterEnabled } from "../../navigation/inbox/isNotificationCenterEnabled";
 import { authMgr } from "../../core/session/authMgr";
-import { queryCache } from "../../core/state/queryCache";
-import { UnreadMgr } from "../../core/state/UnreadMgr";
-import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
-import { handleAppPause, handleAppResume } from "./appResume";
-import { BackendUrlMigrator } from "./BackendUrlMigrator";
-import { isChunkFailure, showChunkFailure } from "../../core/failures/chunkFailure";
-import { connectAdapters } from "./connectAdapters";
-import { CustomScriptLoader } from "./CustomScriptLoader";
-import { showFailedStart } from "../../core/failures/failedStart";
-import { finished, findSession, type StartResult } from "./loginState";
-import { checkUpdateAvailable } from "./checkUpdateAvailable";
-import { tellOfEndedSessions } from "./endedSession";
-import { tellOfLongWaits } from "./longWaits";
 import { getHomeLink } from "../../core/session/homeLink";
-import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
-import { initSessionRecording } from "./sessionRecording";
 import {
   forgetSignInTarget,
   isFullAddress,
@@ -42,6 +24,24 @@ import {
   setAfterSigninUrlBasedOnUrlParams,
   signInTarget,
 } from "../../core/session/signInTarget";
+import { queryCache } from "../../core/state/queryCache";
+import { UnreadMgr } from "../../core/state/UnreadMgr";
+import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
+import { isNotificationCenterEnabled } from "../../navigation/inbox/isNotificationCenterEnabled";
+import { shellParts } from "../../navigation/shellParts";
+import { leaveFor } from "../../ui-kit/links/leaveFor";
+import { applyNavigationRules } from "../routes/applyNavigationRules";
+import { prefetchFirstPage } from "../routes/prefetchFirstPage";
+import { handleAppPause, handleAppResume } from "./appResume";
+import { BackendUrlMigrator } from "./BackendUrlMigrator";
+import { checkUpdateAvailable } from "./checkUpdateAvailable";
+import { connectAdapters } from "./connectAdapters";
+import { CustomScriptLoader } from "./CustomScriptLoader";
+import { tellOfEndedSessions } from "./endedSession";
+import { finished, findSession, type StartResult } from "./loginState";
+import { tellOfLongWaits } from "./longWaits";
+import { initSessionRecording } from "./sessionRecording";
 
 /** Start addresses that ask the sign-in page for something. */
 const signInActions = ["verify-email", "use-invitation", "signin", "restart-SSO", "recovery"];

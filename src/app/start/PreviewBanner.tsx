@@ -1,9 +1,9 @@
 /** Tells testers that a cookie has given them a preview version of the client, and lets them go back. */
-import { leaveFor } from "../../ui-kit/links/leaveFor";
 import type { ReactNode } from "react";
 import { createRoot, type Root } from "react-dom/client";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
+import { leaveFor } from "../../ui-kit/links/leaveFor";
 import "./preview-banner.css";
 
 const cookiePattern = /(?:^|;)\s*quillmere-preview\s*=\s*([^;\s]+)/;

@@ -8,8 +8,8 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { authMgr } from "../../core/session/authMgr";
 import { checkPublicArea } from "../../core/session/publicArea";
-import { checkUpdateAvailable } from "./checkUpdateAvailable";
 import { reload } from "../../core/session/reload";
+import { checkUpdateAvailable } from "./checkUpdateAvailable";
 
 const pagesForVisitors = ["feed", "archive"];
 const pagesForUsers = [...pagesForVisitors, "chat", "bookmarks"];

@@ -4,9 +4,9 @@ import type { BranchRecord, MenuNode, SessionInfo, UserRecord } from "../../core
 import { App } from "../../core/config/App";
 import { FlagMgr } from "../../core/config/FlagMgr";
 import { Deferred, type DeferredPromise } from "../../core/deferred";
+import { provideTestTexts } from "../../core/i18n/testTexts";
 import { authMgr } from "../../core/session/authMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
-import { provideTestTexts } from "../../core/i18n/testTexts";
 import { yq } from "../../core/yq";
 import { finished, findSession } from "./loginState";
 

@@ -1,18 +1,18 @@
 /** Finds out which session a start runs with. The first case that applies decides. */
-import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
-import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { api } from "../../core/api/api";
 import type { SessionInfo } from "../../core/api/records";
 import type { ServerException } from "../../core/api/ServerException";
-import { i18n } from "../../core/i18n/i18n";
+import { decodeURLText } from "../../core/common/decodeURLText";
 import { App } from "../../core/config/App";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
+import { hasPublicArea } from "../../core/session/publicArea";
 import { removeQuery } from "../../core/session/startAddress";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
-import { decodeURLText } from "../../core/common/decodeURLText";
-import { loadMicrosoftTeams } from "../../signin/single-sign-on/microsoftTeams";
 import { afterSignupStep } from "../../signin/afterSignupStep";
-import { hasPublicArea } from "../../core/session/publicArea";
+import { loadMicrosoftTeams } from "../../signin/single-sign-on/microsoftTeams";
+import { leaveFor } from "../../ui-kit/links/leaveFor";
 
 /** A session, the answer that keeps one from going on, or the failure of an attempt. Nothing: signed out. */
 export type StartResult = SessionInfo | ServerException | undefined;

@@ -1,23 +1,23 @@
 /**
  * Brings up the services in their order, each step after the one before has succeeded.
  */
-import { configFormDirectory } from "../../content/config/configFormDirectory";
 import { provideCommentEditor } from "../../content/comments/form/commentEditor";
+import { configFormDirectory } from "../../content/config/configFormDirectory";
+import { askAhead } from "../../core/api/askedAhead";
+import { App } from "../../core/config/App";
+import { Deferred } from "../../core/deferred";
+import { nameChunkFailures } from "../../core/failures/chunkFailure";
+import { provideUserNotices } from "../../core/failures/userNotices";
+import { loadMessages } from "../../core/i18n/loadMessages";
 import { createPostControl } from "../../core/page/createPostControl";
 import { photoViewer } from "../../core/page/photoViewer";
-import { yq } from "../../core/yq";
-import { App } from "../../core/config/App";
-import { askAhead } from "../../core/api/askedAhead";
-import { authMgr } from "../../core/session/authMgr";
-import { Deferred } from "../../core/deferred";
-import { loadMessages } from "../../core/i18n/loadMessages";
 import "../../core/razo";
-import { provideUserNotices } from "../../core/failures/userNotices";
+import { authMgr } from "../../core/session/authMgr";
 import { readStartAddress } from "../../core/session/startAddress";
-import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { sizeof } from "../../core/sizeof";
+import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { undefsafe } from "../../core/undefsafe";
-import { nameChunkFailures } from "../../core/failures/chunkFailure";
+import { yq } from "../../core/yq";
 
 /** Fails when the app cannot start. What goes wrong after the last step, the pages tell the user. */
 export async function start(): Promise<void> {

@@ -1,7 +1,7 @@
 /** A picked file whose bytes the browser holds, and how it enters a request. */
 import { isFileHandle, type FileHandle, type UploadMethodValue } from "./FileHandle";
-import { RuntimeFormData } from "./RuntimeFormData";
 import type { RuntimeRequest } from "./runtime";
+import { RuntimeFormData } from "./RuntimeFormData";
 
 const unknownType = "application/octet-stream";
 

@@ -1,7 +1,7 @@
 /** Puts videos and their preview pictures on the outside video platform and reads its addresses. */
-import { parseURL } from "../common/parseURL";
 import type { FileHandle } from "../adapters/FileHandle";
 import { RuntimeFormData } from "../adapters/RuntimeFormData";
+import { parseURL } from "../common/parseURL";
 import { App } from "../config/App";
 import { type MovingimageConfig, MovingimagePlatformClient } from "./MovingimagePlatformClient";
 import { path } from "./path";

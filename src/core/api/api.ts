@@ -2,8 +2,8 @@
  * `yq.api`: the server's operations for the classic pages, the sign-in and the start. Each line names method,
  * path and answer of one operation. All of them can be passed around on their own.
  */
-import { parseURL } from "../common/parseURL";
 import { type FileHandle, UploadMethod } from "../adapters/FileHandle";
+import { parseURL } from "../common/parseURL";
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
 import { razo } from "../razo";

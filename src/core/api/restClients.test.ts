@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { UnreadMgr } from "../state/UnreadMgr";
-import { CampaignsClient } from "./CampaignsClient";
 import { InstallationsClient } from "../installations/InstallationsClient";
+import { PluginInstallationsClient } from "../installations/PluginInstallationsClient";
 import { IntegrationsClient } from "../integrations/IntegrationsClient";
 import { MenuClient } from "../menu/MenuClient";
-import { PluginInstallationsClient } from "../installations/PluginInstallationsClient";
 import { PostsClient } from "../posts/PostsClient";
+import { UnreadMgr } from "../state/UnreadMgr";
+import { CampaignsClient } from "./CampaignsClient";
 import type { Channel, UnreadMarker } from "./records";
 import { hasMoreResults } from "./resultPage";
 import { SearchClient } from "./SearchClient";

@@ -2,8 +2,8 @@
  * Calls that answer with a deferred and fail with a `ServerException`. They can be aborted, and the error
  * manager sees their failures first.
  */
-import { type ApiRequestBuilder, getApiRequestBuilder } from "../adapters/requestBuilder";
 import type { FileHandle } from "../adapters/FileHandle";
+import { type ApiRequestBuilder, getApiRequestBuilder } from "../adapters/requestBuilder";
 import { Deferred, type DeferredPromise } from "../deferred";
 import { ApiClient } from "./ApiClient";
 import { HttpError } from "./HttpError";

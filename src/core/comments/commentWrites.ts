@@ -1,9 +1,9 @@
 /** What people do with comments. It shows wherever the comment is shown; a failure rejects with its reason. */
+import type { CommentFields } from "../api/api";
 import { HypermediaLinkStore } from "../api/HypermediaLinkStore";
 import { inTime } from "../api/inTime";
 import type { Comment, Id } from "../api/records";
 import { postWrites } from "../posts/postRecords";
-import type { CommentFields } from "../api/api";
 import { PostsClient } from "../posts/PostsClient";
 import { cacheMgr } from "../state/cacheMgr";
 import { store } from "../state/store";

@@ -2,10 +2,10 @@
  * Brings a comment to the server once. When the connection breaks, the comment may have arrived and only its answer got
  * lost: then it is looked for before it is sent again. So it is when no answer comes in time.
  */
+import type { CommentFields } from "../api/api";
 import { HttpError } from "../api/HttpError";
 import { inTime } from "../api/inTime";
 import type { Comment } from "../api/records";
-import type { CommentFields } from "../api/api";
 import { PostsClient } from "../posts/PostsClient";
 import { authMgr } from "../session/authMgr";
 import { CommentParentType } from "./commentActions";

@@ -2,10 +2,10 @@
  * The message catalogue. The client's own texts follow the browser's language; content that the server holds in
  * several languages follows the user's choice among those that the tenant offers.
  */
-import { tellFailure } from "../failures/userNotices";
 import type { BranchConfig, Locale, Localized, UserRecord } from "../api/records";
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
+import { tellFailure } from "../failures/userNotices";
 import { razo } from "../razo";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { closestLocale, createLanguages, type Language } from "./languages";

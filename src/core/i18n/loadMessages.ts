@@ -1,8 +1,8 @@
 /** Picks the language of the client's own texts and fetches them. */
 import { containerBridge } from "../adapters/containerBridge";
 import type { Locale } from "../api/records";
-import { App } from "../config/App";
 import { wait } from "../common/debounce";
+import { App } from "../config/App";
 import { fetchWithRetry } from "../config/fetchWithRetry";
 import { closestLocale } from "./languages";
 import { supportedLocales } from "./supportedLocales";

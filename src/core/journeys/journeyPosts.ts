@@ -1,7 +1,7 @@
 /** The messages that somebody receives on the way through the company. */
 import { useQuery } from "@tanstack/react-query";
-import { JourneyClient } from "./JourneyClient";
 import type { Id } from "../api/records";
+import { JourneyClient } from "./JourneyClient";
 
 export interface JourneyPostOptions {
   /** For those who write it. */

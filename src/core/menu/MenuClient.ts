@@ -1,9 +1,9 @@
 /** Reads the menu tree and the feeds of the news pages in it. */
-import { App } from "../config/App";
 import { path } from "../api/path";
 import type { Channel, Id, MenuNode, Post, ResultPage } from "../api/records";
 import type { CallOptions, Query } from "../api/RequestBuilder";
 import { RestClient } from "../api/RestClient";
+import { App } from "../config/App";
 
 export class MenuClient extends RestClient {
   constructor() {

@@ -1,7 +1,7 @@
 /** Menu items as the server sends them, by id, and whether the mega menu dims the page below it. */
 import type { MenuNode } from "../api/records";
-import { MenuClient } from "./MenuClient";
 import type { AppThunk, RootState } from "../state/store";
+import { MenuClient } from "./MenuClient";
 
 export const MenuActionTypes = {
   DROPDOWN_UNDERLAY_VISIBILITY_SET: "DROPDOWN_UNDERLAY_VISIBILITY_SET",

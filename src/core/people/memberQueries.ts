@@ -1,9 +1,9 @@
 /** The people who belong to a page of the menu, page by page. */
 import { type InfiniteData, keepPreviousData, useInfiniteQuery } from "@tanstack/react-query";
-import { withoutRepeats } from "../common/withoutRepeats";
 import type { Id, ResultPage, UserRecord } from "../api/records";
-import { showListedUsers } from "./userRecords";
+import { withoutRepeats } from "../common/withoutRepeats";
 import { InstallationsClient } from "../installations/InstallationsClient";
+import { showListedUsers } from "./userRecords";
 
 export interface MembersAsked {
   installationID?: Id;

@@ -1,9 +1,9 @@
 /** The fields of a profile as the tenant defines them: what they are called, and who may change them. */
-import { FlagMgr } from "../config/FlagMgr";
 import { useQuery } from "@tanstack/react-query";
 import { api } from "../api/api";
 import type { ProfileField } from "../api/records";
 import { App } from "../config/App";
+import { FlagMgr } from "../config/FlagMgr";
 import { i18n } from "../i18n/i18n";
 import { authMgr } from "../session/authMgr";
 

@@ -1,7 +1,4 @@
 /** Posts, their likes, acknowledgements and statistics, and comments. */
-import { UnreadMgr } from "../state/UnreadMgr";
-import { InstallationsClient } from "../installations/InstallationsClient";
-import { MenuClient } from "../menu/MenuClient";
 import type { CommentFields } from "../api/api";
 import { newsPaths } from "../api/newsPaths";
 import { path } from "../api/path";
@@ -21,6 +18,9 @@ import type {
 } from "../api/records";
 import type { Query } from "../api/RequestBuilder";
 import { RestClient } from "../api/RestClient";
+import { InstallationsClient } from "../installations/InstallationsClient";
+import { MenuClient } from "../menu/MenuClient";
+import { UnreadMgr } from "../state/UnreadMgr";
 
 export interface FeedOptions {
   signal?: AbortSignal;

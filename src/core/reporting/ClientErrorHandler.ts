@@ -2,8 +2,8 @@
  * Reports errors that no code has handled, and those that code hands over, as the usage event "ERROR". The
  * maker's own people on a test system see them in a dialog, too.
  */
-import { showAlert } from "../failures/userNotices";
 import { App } from "../config/App";
+import { showAlert } from "../failures/userNotices";
 import { navigationMgr } from "../page/navigationMgr";
 import { yq } from "../yq";
 

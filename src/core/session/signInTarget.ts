@@ -2,13 +2,13 @@
  * The address to open after sign-in, kept on the device because a sign-in can lead through other pages. Only the
  * app's own addresses and the server's are followed, and a session id goes to the server's sign-in pages only.
  */
-import { parseURL } from "../common/parseURL";
 import { api } from "../api/api";
+import { decodeURLText } from "../common/decodeURLText";
+import { parseURL } from "../common/parseURL";
 import { App } from "../config/App";
 import { FeatureFlag, FlagMgr } from "../config/FlagMgr";
-import { authMgr } from "./authMgr";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
-import { decodeURLText } from "../common/decodeURLText";
+import { authMgr } from "./authMgr";
 
 const key = "after-signin-url";
 

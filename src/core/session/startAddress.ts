@@ -1,10 +1,10 @@
 /** What the address that started the app says: its parameters, and a failure that another page reports. */
-import { tellFailure } from "../failures/userNotices";
 import type { ServerException } from "../api/ServerException";
 import { readErrorRecord } from "../api/toServerException";
 import { decodeURLText } from "../common/decodeURLText";
 import { parseURLParams } from "../common/urlParams";
 import { App } from "../config/App";
+import { tellFailure } from "../failures/userNotices";
 
 export function readStartAddress(): void {
   const parameters = parseURLParams();

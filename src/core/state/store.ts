@@ -4,9 +4,9 @@ import { useSelector } from "react-redux";
 import { commentReducer, type CommentFieldAction } from "../comments/commentSlice";
 import { installationReducer, type InstallationAction } from "../installations/installationSlice";
 import { menuReducer, type MenuAction } from "../menu/menuSlice";
-import { mobileSearchReducer, type MobileSearchAction } from "./mobileSearchSlice";
-import { postReducer, type PostAction } from "../posts/postSlice";
 import { singlePostKey } from "../posts/newsQueryKeys";
+import { postReducer, type PostAction } from "../posts/postSlice";
+import { mobileSearchReducer, type MobileSearchAction } from "./mobileSearchSlice";
 
 export type StoreAction =
   | InstallationAction

@@ -2,8 +2,8 @@
  * What the client keeps on this device, as JSON under the backend's address, so that the entries of several
  * backends stay apart. A browser that refuses storage gets one warning; reads then answer null.
  */
-import { showNotice } from "../failures/userNotices";
 import { App } from "../config/App";
+import { showNotice } from "../failures/userNotices";
 import { razo } from "../razo";
 
 /** Entries that outlive `clear`: they belong to the device, not to whoever was signed in. */

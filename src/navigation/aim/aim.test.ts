@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { aimDistance } from "./aimDistance";
 import { AimManager } from "./AimManager";
 import { AimSource } from "./AimSource";
 import { AimTarget } from "./AimTarget";
-import { aimDistance } from "./aimDistance";
 
 const at = (pageX: number, pageY: number) => ({ pageX, pageY });
 const right = { left: 100, right: 300, top: 0, bottom: 200 };

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import type { NavigationData, Page } from "../../core/page/Page";
 import { type NavigationManager, provideNavigationMgr } from "../../core/page/navigationMgr";
+import type { NavigationData, Page } from "../../core/page/Page";
 import { type Platform, yq } from "../../core/yq";
 import { FramedPage } from "./FramedPage";
 

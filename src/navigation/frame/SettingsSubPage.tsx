@@ -3,9 +3,9 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
 import { authMgr } from "../../core/session/authMgr";
-import { FramedPage } from "./FramedPage";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { openInApp } from "../links/openInApp";
+import { FramedPage } from "./FramedPage";
 import "./settings-sub-page.css";
 
 export abstract class SettingsSubPage extends FramedPage {

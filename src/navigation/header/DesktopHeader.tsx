@@ -2,13 +2,13 @@
  * The bar at the top of large screens, right of the page's own header: the search, and what belongs to the user
  * rather than to a page.
  */
-import { wait } from "../../core/common/debounce";
 import type { ComponentType, ReactNode } from "react";
 import { createRoot } from "react-dom/client";
+import { wait } from "../../core/common/debounce";
 import { App } from "../../core/config/App";
-import { isLaunchpadEnabled } from "../launchpad/launchpadApps";
 import { lazyPart } from "../../ui-kit/lazy/lazyPart";
 import { AppProviders } from "../../ui-kit/page/AppProviders";
+import { isLaunchpadEnabled } from "../launchpad/launchpadApps";
 import { shellParts } from "../shellParts";
 import "./header-bar.css";
 import { HeaderSearch } from "./HeaderSearch";

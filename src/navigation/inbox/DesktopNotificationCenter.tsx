@@ -2,8 +2,8 @@
 import { type ComponentType, type MouseEvent, type ReactNode, useEffect, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
-import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { showChunkFailure } from "../../core/failures/chunkFailure";
+import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { useDropdown } from "../header/useDropdown";
 import "./notification-dropdown.css";

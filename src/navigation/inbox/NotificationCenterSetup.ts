@@ -1,8 +1,8 @@
 /** Keeps the notification inbox up to date while the app runs, and tells the rest of the app what it holds. */
-import { isNotificationCenterEnabled } from "./isNotificationCenterEnabled";
 import { authMgr } from "../../core/session/authMgr";
-import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
+import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
+import { isNotificationCenterEnabled } from "./isNotificationCenterEnabled";
 import { notificationInbox } from "./NotificationInbox";
 
 let followsApp = false;

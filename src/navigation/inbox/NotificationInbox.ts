@@ -3,10 +3,10 @@
  * Regular checks keep them up to date. While the user looks at the list, new entries wait, so that nothing moves
  * under the finger; changes of listed entries show at once.
  */
-import { FlagMgr } from "../../core/config/FlagMgr";
 import { EventEmitter } from "eventemitter3";
 import { type InboxQuery, NotificationsInboxClient } from "../../core/api/NotificationsInboxClient";
 import type { Id, InboxEntry, InboxPage, Iso } from "../../core/api/records";
+import { FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
 import { RecordWrites, startOfRead } from "../../core/state/RecordWrites";

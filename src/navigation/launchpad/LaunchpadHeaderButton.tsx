@@ -1,8 +1,8 @@
 /** The launchpad's place in the header bar. */
 import { type ReactNode, useEffect, useState } from "react";
 import type { LaunchpadApp } from "../../core/api/records";
-import { fetchLaunchpadApps } from "./launchpadApps";
 import { Launchpad } from "./Launchpad";
+import { fetchLaunchpadApps } from "./launchpadApps";
 
 export function LaunchpadHeaderButton(): ReactNode {
   const [apps, setApps] = useState<LaunchpadApp[]>([]);

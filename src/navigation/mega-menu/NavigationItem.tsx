@@ -1,7 +1,7 @@
 /** The link of a menu entry: icon with unread count, and the title. */
 import { type ReactNode, useMemo } from "react";
-import { Icon } from "../../ui-kit/icons/Icon";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
+import { Icon } from "../../ui-kit/icons/Icon";
 import type { MenuItem } from "../menu/MenuItem";
 import { getMenuItemClassNames, getMenuItemLink, getUnreadCountNode } from "../menu/MenuItemUtil";
 import { openMenuLink } from "../menu/openMenuLink";

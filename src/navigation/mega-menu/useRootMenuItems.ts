@@ -1,8 +1,8 @@
 /** The entries of the bar, kept up to date. */
 import { useEffect, useState } from "react";
 import { authMgr } from "../../core/session/authMgr";
-import { MenuItem } from "../menu/MenuItem";
 import { MenuStore } from "../menu-store/MenuStore";
+import { MenuItem } from "../menu/MenuItem";
 import { withoutDividers } from "./useSubMenuItems";
 
 export function useRootMenuItems(): MenuItem[] | undefined {

@@ -1,7 +1,7 @@
 /** The entries of a folder, loaded when they are first needed. */
 import { useEffect, useState } from "react";
-import { type MenuItem, MenuNodeType } from "../menu/MenuItem";
 import { MenuStore } from "../menu-store/MenuStore";
+import { type MenuItem, MenuNodeType } from "../menu/MenuItem";
 
 /** Nothing until they are there; a folder that cannot be loaded keeps what it had, at first an empty list. */
 export function useSubMenuItems(folder: MenuItem): MenuItem[] | undefined {

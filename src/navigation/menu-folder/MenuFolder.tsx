@@ -3,9 +3,9 @@ import { type MouseEvent, type ReactNode, useLayoutEffect, useRef } from "react"
 import type { MenuNode } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
-import { ImageUtil } from "../../ui-kit/images/ImageUtil";
 import { sanitize } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
+import { ImageUtil } from "../../ui-kit/images/ImageUtil";
 import { parseURLs } from "../../ui-kit/text/parseURLs";
 import { stripTags } from "../../ui-kit/text/stripTags";
 import { handleContentLinkClick } from "../links/handleContentLinkClick";

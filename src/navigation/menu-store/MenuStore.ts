@@ -3,9 +3,9 @@
  * dropped only when the server reports a new version of the menu.
  */
 import { EventEmitter } from "eventemitter3";
-import { MenuClient } from "../../core/menu/MenuClient";
 import type { MenuNode } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { MenuClient } from "../../core/menu/MenuClient";
 import { MenuItem } from "../menu/MenuItem";
 
 export const MENU_EVENTS = { MENU_CHANGED: "menuChanged" } as const;

@@ -1,7 +1,7 @@
 /** What every menu shares: the rule that turns a menu item into a link, badges, classes and the layout of flyouts. */
-import { FlagMgr } from "../../core/config/FlagMgr";
 import { api } from "../../core/api/api";
 import { App } from "../../core/config/App";
+import { FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { yq } from "../../core/yq";
 import { sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";

@@ -1,6 +1,6 @@
-import { FlagMgr } from "../../core/config/FlagMgr";
 import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import type { Installation, MenuNode, UnreadMarker } from "../../core/api/records";
+import { FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
 import { yq } from "../../core/yq";

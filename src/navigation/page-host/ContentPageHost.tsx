@@ -5,17 +5,17 @@
 import type { ComponentType, ReactNode } from "react";
 import type { Channel, Installation, MenuNode, Post } from "../../core/api/records";
 import { App } from "../../core/config/App";
+import { findMenuItem } from "../../core/menu/findMenuItem";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { NavigationCancelError, type NavigationData } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
-import { findMenuItem } from "../../core/menu/findMenuItem";
-import { createPageHeader, describablePage } from "./describablePage";
-import { isInFolder } from "../menu/isInFolder";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { BasePage } from "../frame/BasePage";
-import { PageContext, type PageContextValue, type RefreshablePage } from "./PageContext";
+import { isInFolder } from "../menu/isInFolder";
 import { findRoute, type FoundRoute, loadNextScreen } from "./contentRoutes";
+import { createPageHeader, describablePage } from "./describablePage";
 import { matchPath, RoutePattern } from "./matchPath";
+import { PageContext, type PageContextValue, type RefreshablePage } from "./PageContext";
 import { RouteContext } from "./RouteContext";
 import "./content-page.css";
 

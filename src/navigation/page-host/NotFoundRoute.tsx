@@ -3,8 +3,8 @@ import { type ReactNode, use, useEffect } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { PluginPageFrame } from "../frame/PluginPageFrame";
-import { PageContext } from "./PageContext";
 import { ContentPageHeader } from "./ContentPageHeader";
+import { PageContext } from "./PageContext";
 
 export interface NotFoundRouteProps {
   pluginId?: string;

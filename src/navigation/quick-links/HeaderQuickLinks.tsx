@@ -1,7 +1,7 @@
 /** The tenant's quick links as a row of icons in the header bar. The bar asks for them before it shows the row. */
 import { type ReactNode, useLayoutEffect, useRef, useSyncExternalStore } from "react";
-import type { MenuItem } from "../menu/MenuItem";
 import { renderItem } from "../menu/menuEntries";
+import type { MenuItem } from "../menu/MenuItem";
 import { openMenuLink } from "../menu/openMenuLink";
 import { QuickLinksStore } from "./QuickLinksStore";
 

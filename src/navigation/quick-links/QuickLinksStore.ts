@@ -1,7 +1,7 @@
 /** The tenant's links for the header bar. They are entries of the menu, and change with it. */
 import { EventEmitter } from "eventemitter3";
-import { MenuClient } from "../../core/menu/MenuClient";
 import type { MenuNode } from "../../core/api/records";
+import { MenuClient } from "../../core/menu/MenuClient";
 import { authMgr } from "../../core/session/authMgr";
 import { MenuItem } from "../menu/MenuItem";
 

@@ -8,8 +8,8 @@ import { authMgr } from "../../core/session/authMgr";
 import { cacheMgr } from "../../core/state/cacheMgr";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { Spinner } from "../../ui-kit/spinner/Spinner";
-import { SidebarChannelListMode } from "../menu/MenuItem";
 import { renderItem } from "../menu/menuEntries";
+import { SidebarChannelListMode } from "../menu/MenuItem";
 import { keepFocus } from "./keepFocus";
 
 export const hasChannelList = (node: MenuNode): boolean =>

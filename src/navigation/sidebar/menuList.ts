@@ -5,8 +5,8 @@ import { authMgr } from "../../core/session/authMgr";
 import type { HeldMenuNode } from "../../core/session/HeldMenu";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { getPublicLoginHint } from "../../ui-kit/links/publicLogin";
-import { SidebarChannelListMode } from "../menu/MenuItem";
 import { renderItem } from "../menu/menuEntries";
+import { SidebarChannelListMode } from "../menu/MenuItem";
 import { type ChannelLists, hasChannelList } from "./ChannelLists";
 import { onLongPress } from "./longPress";
 

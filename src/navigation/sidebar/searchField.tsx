@@ -2,8 +2,8 @@
  * The field at the top of the phone's menu. A tap, Enter or typing opens the search page, where the search itself takes
  * place; who only passes it with the Tab key goes on to the entries below.
  */
-import { i18n } from "../../core/i18n/i18n";
 import { showChunkFailure } from "../../core/failures/chunkFailure";
+import { i18n } from "../../core/i18n/i18n";
 import { pages } from "../../core/page/pages";
 import { yq } from "../../core/yq";
 import { createElement } from "../../ui-kit/dom/createElement";

@@ -1,9 +1,9 @@
 import { EventEmitter } from "eventemitter3";
 import { beforeEach, expect, test, vi } from "vitest";
+import { i18n } from "../../core/i18n/i18n";
 import type { CloseOptions, Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
-import { i18n } from "../../core/i18n/i18n";
 import { yq } from "../../core/yq";
 import { HeaderBar } from "./HeaderBar";
 import { PageStack } from "./PageStack";

@@ -9,13 +9,13 @@ import { type NavigationEvents, navigationMgr } from "../../core/page/navigation
 import type { CloseOptions, Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { getHomeLink } from "../../core/session/homeLink";
+import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
+import { blur } from "../../ui-kit/focus/inputFocus";
 import {
   getBranchStatusBarStyle,
   resetStatusBarStyle,
   setStatusBarStyle,
 } from "../../ui-kit/theme/statusBar";
-import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
-import { blur } from "../../ui-kit/focus/inputFocus";
 import type { Sidebar } from "../shellParts";
 import { getOpenDialogs } from "../urls/DialogHistoryUtil";
 import type { HeaderBar } from "./HeaderBar";

@@ -1,7 +1,7 @@
 import "../../ui-kit/html/testDocument";
 import { beforeEach, expect, test, vi } from "vitest";
-import type { Installation, MenuNode } from "../../core/api/records";
 import { getRuntimeAdapter, setRuntimeAdapter } from "../../core/adapters/runtime";
+import type { Installation, MenuNode } from "../../core/api/records";
 import { FlagMgr } from "../../core/config/FlagMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";

@@ -1,6 +1,6 @@
 /** The bar at the bottom of phones: up to five entries that the tenant has chosen from the menu. */
-import type { MenuNode } from "../../core/api/records";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
+import type { MenuNode } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";

@@ -1,6 +1,6 @@
-import { FlagMgr } from "../../core/config/FlagMgr";
 import { beforeEach, expect, test, vi } from "vitest";
 import { App } from "../../core/config/App";
+import { FlagMgr } from "../../core/config/FlagMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { type Platform, yq } from "../../core/yq";
 import { personalEntries } from "./personalEntries";

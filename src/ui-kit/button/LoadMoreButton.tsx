@@ -1,8 +1,8 @@
 /** The button below a list that has more to show. */
 import { css } from "@emotion/react";
 import type { ReactNode } from "react";
-import { ButtonStyled } from "./ButtonStyled";
 import { tokens } from "../theme/tokens";
+import { ButtonStyled } from "./ButtonStyled";
 
 export interface LoadMoreButtonProps {
   label: string;

@@ -2,8 +2,8 @@
  * The modal dialog of every screen. It opens on construction, is listed in `yq._dialogs` while it is open, and
  * on wide screens stands in the browser history, so that a step back closes it.
  */
-import { razo } from "../../core/razo";
 import { navigationMgr } from "../../core/page/navigationMgr";
+import { razo } from "../../core/razo";
 import { yq } from "../../core/yq";
 import { defaultOnError } from "../errors/defaultOnError";
 import { AccessibilityHelper, type FocusTrap } from "../focus/AccessibilityHelper";

@@ -1,8 +1,8 @@
 /** The elements of a dialog. Their class names are relied on by pages, tests and tenant styles. */
 import { i18n } from "../../core/i18n/i18n";
 import { createElement } from "../dom/createElement";
-import { htmlFragment } from "../html/writeHtml";
 import { sanitize, sanitizeURL } from "../html/sanitize";
+import { htmlFragment } from "../html/writeHtml";
 import { IconName } from "../icons/IconName";
 import { getKitTheme } from "../theme/ThemeStore";
 import type { DialogContent, DialogItem, DialogOptions } from "./DialogOptions";

@@ -1,8 +1,8 @@
 /** The elements of hand-built headers. Pages and tenant styles rely on their class names. */
-import { createElement } from "../dom/createElement";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
+import { createElement } from "../dom/createElement";
 import { IconName } from "../icons/IconName";
 import "../icons/injectIconFont";
 import { getKitTheme } from "../theme/ThemeStore";

@@ -1,10 +1,10 @@
 /** The avatar of a user of whom only the id is known. */
 import type { ReactNode } from "react";
+import { useUserQuery } from "../../core/people/useUserQuery";
 import { IconName } from "../icons/IconName";
 import { IconAvatar } from "./IconAvatar";
-import { UserPicImage, UserPicInitials } from "./UserPic";
 import { getUserImageCharacters, plainName } from "./userNames";
-import { useUserQuery } from "../../core/people/useUserQuery";
+import { UserPicImage, UserPicInitials } from "./UserPic";
 
 export interface UserAvatarByIdProps {
   userId?: string;

@@ -1,7 +1,7 @@
 /** The element that names the author of something: a person with picture and subtitle, or an outside source. */
-import { createElement } from "../dom/createElement";
 import { App } from "../../core/config/App";
 import { yq } from "../../core/yq";
+import { createElement } from "../dom/createElement";
 import { sanitize, plainText } from "../html/sanitize";
 import { setHtml } from "../html/writeHtml";
 import "./user-pic.css";

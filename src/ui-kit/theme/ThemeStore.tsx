@@ -2,9 +2,9 @@
 import { ThemeProvider } from "@emotion/react";
 import type { ReactNode } from "react";
 import { useValueStore } from "../../core/adapters/adapterStore";
-import { themeStore } from "./windowTheme";
 import { defaultKitTheme } from "./ColorPalette";
 import type { KitTheme } from "./KitTheme";
+import { themeStore } from "./windowTheme";
 
 declare module "@emotion/react" {
   /** What styled elements receive; empty outside a provider. */

@@ -3,10 +3,10 @@ import type { BranchRecord } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
-import { getKitTheme } from "./ThemeStore";
 import { initClientTheme } from "./clientTheme";
 import { isDarkerColor } from "./colors";
 import { getEnhancedTheme, getThemeInfo } from "./themeInfo";
+import { getKitTheme } from "./ThemeStore";
 
 const tenant = (colors?: BranchRecord["colors"], logo?: string): BranchRecord => ({
   ...App.branchSnapshot,

@@ -8,8 +8,8 @@ import { defaultOnError } from "../../errors/defaultOnError";
 import { getMaxMobileCroppingDimensions } from "../../images/imageSizes";
 import { ImageUtil, type Size } from "../../images/ImageUtil";
 import { preloadImg } from "../../images/preloadImg";
-import { Cropbox } from "./Cropbox";
 import type { CropData } from "./cropAddress";
+import { Cropbox } from "./Cropbox";
 
 export interface CropViewOptions {
   type?: "square" | "circle";

@@ -2,10 +2,10 @@
 import { css } from "@emotion/react";
 import { type ReactNode, useImperativeHandle, useRef, useState } from "react";
 import { i18n } from "../../../core/i18n/i18n";
-import { sitePlayer } from "./videoSites";
 import { useStopWhenLeft } from "./useStopWhenLeft";
 import type { VideoPlayerProps } from "./Video";
 import { VideoPlaceholder } from "./VideoPlaceholder";
+import { sitePlayer } from "./videoSites";
 
 export function FramedPlayer(props: VideoPlayerProps): ReactNode {
   const { url, thumbnailUrl, small, autoplay = false, onPlayVideo, ref } = props;

@@ -1,8 +1,8 @@
 /** What the app has to know to play a video of the outside video platform. Each answer is asked for once. */
-import { parseURL } from "../../../core/common/parseURL";
 import { useQuery } from "@tanstack/react-query";
 import { MovingimagePlatformClient } from "../../../core/api/MovingimagePlatformClient";
 import { path } from "../../../core/api/path";
+import { parseURL } from "../../../core/common/parseURL";
 import { ImageUtil } from "../../images/ImageUtil";
 import { settings } from "../../links/settings";
 

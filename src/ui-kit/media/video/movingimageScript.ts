@@ -1,7 +1,7 @@
 /** The video platform's own player: its script, and players in elements of the page. */
-import { loadScript } from "../../../core/common/loadScript";
-import { wait } from "../../../core/common/debounce";
 import { MovingimagePlatformClient } from "../../../core/api/MovingimagePlatformClient";
+import { wait } from "../../../core/common/debounce";
+import { loadScript } from "../../../core/common/loadScript";
 import { settings } from "../../links/settings";
 
 /** As the platform's script offers it. */
