@@ -32,6 +32,16 @@ test("a signed-in start asks only for what is there, and for little", async ({ p
   expect(repeated.filter((call) => !/ \/api\/menu |tracking/.test(call))).toEqual([]);
 });
 
+test("what asks for the session does not wait for the code that pages share", async ({ request }) => {
+  const page = await (await request.get("/")).text();
+  const first = Array.from(
+    page.matchAll(/<link rel="modulepreload"[^>]*\/js\/([a-z]+)/gi),
+    ([, name]) => name,
+  );
+  expect(first).toContain("services");
+  expect(first).not.toContain("shared");
+});
+
 test("the browsers of phones that get no newer one are enough", async ({ page, platform }) => {
   const errors: string[] = [];
   page.on("pageerror", ({ message }) => errors.push(message));
