@@ -30,7 +30,7 @@ function pageOf(path: string): Page {
 }
 
 async function start(path = "/home"): Promise<void> {
-  browserHistory.replaceState({}, "", path);
+  browserHistory.replaceState({}, path);
   manager = createNavigationMgr();
   provideNavigationMgr(manager);
   await manager.init(async (target, load, data) => {
@@ -242,7 +242,7 @@ test("back closes the dialog on top, and only that", async () => {
 });
 
 test("dialogs that are open before the first page have a step each", async () => {
-  browserHistory.replaceState({}, "", "/home");
+  browserHistory.replaceState({}, "/home");
   manager = createNavigationMgr();
   provideNavigationMgr(manager);
   await manager.initialize();

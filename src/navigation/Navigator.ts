@@ -113,10 +113,10 @@ export class Navigator {
     else {
       // What lies between has not been seen, or mirrors a dialog.
       const next = (this.#arrival?.index ?? index - 1) + 1;
-      if (index < next) browserHistory.pushState(data, "", path);
+      if (index < next) browserHistory.pushState(data, path);
       else {
         browserHistory.returnTo(next);
-        browserHistory.replaceState(data, "", path);
+        browserHistory.replaceState(data, path);
       }
     }
   }
@@ -124,11 +124,11 @@ export class Navigator {
   /** Dialogs and photos are steps above the page's own. A link to the page itself leads back below them. */
   #enterLayer(path: string, formerPath: string, data: NavigationData): void {
     const [layers, formerLayers] = [layersOf(path), layersOf(formerPath)];
-    if (layers > formerLayers) browserHistory.pushState(data, "", path);
+    if (layers > formerLayers) browserHistory.pushState(data, path);
     else if (layers === formerLayers) {
       // One without a step of its own may be under way.
       if (getPagePath(path) === this.#arrival?.path) this.callOff();
-      browserHistory.replaceState(data, "", path);
+      browserHistory.replaceState(data, path);
       this.#events.emit("onUpdateQueryString", data.search);
     } else {
       photoViewer.current?.close();
@@ -373,7 +373,7 @@ export class Navigator {
     const layers = former ? 0 : layersOf(pathname);
     const isSamePage = former?.path === path && former.index === index - 1;
     if ((layers > 0 && layers <= index) || isSamePage) browserHistory.returnTo(index - (layers || 1));
-    else browserHistory.replaceState(data, "", address + search);
+    else browserHistory.replaceState(data, address + search);
   }
 
   /** Drops a parameter from the current navigation, and from the address where it stands there. */
@@ -386,10 +386,10 @@ export class Navigator {
       this.goTo(this._currentUrl, this._currentData);
       return;
     }
-    const { data, title, url } = browserHistory.getState();
+    const { data, url } = browserHistory.getState();
     const address = parseUrl(url);
     address.search = withoutParameter(address.search, name) ?? address.search;
-    browserHistory.replaceState(data.search ? { ...data, search } : data, title, toRelativeUrl(address));
+    browserHistory.replaceState(data.search ? { ...data, search } : data, toRelativeUrl(address));
     this.#events.emit("onUpdateQueryString", search);
   }
 }

@@ -9,7 +9,6 @@ import { rememberScroll, startScrollMemory } from "./scrollMemory";
 
 export interface HistoryState {
   data: NavigationData;
-  title: string;
   /** Path with query and fragment. */
   url: string;
   /** Tells steps of the history apart that show the same address. */
@@ -49,19 +48,19 @@ class BrowserHistory extends EventEmitter<{ statechange: [isByUser: boolean] }> 
   }
 
   /** Ignored when the new state equals the current one. */
-  pushState(data: NavigationData, title: string, url: string): void {
+  pushState(data: NavigationData, url: string): void {
     this.whenSettled(() => {
-      if (this.#isCurrent(data, title, url)) return;
+      if (this.#isCurrent(data, url)) return;
       rememberScroll(this.getState().key);
-      this.#write("pushState", { data, title, url, key: newKey(), index: this.getState().index + 1 });
+      this.#write("pushState", { data, url, key: newKey(), index: this.getState().index + 1 });
     });
   }
 
   /** Ignored when the new state equals the current one. */
-  replaceState(data: NavigationData, title: string, url: string): void {
+  replaceState(data: NavigationData, url: string): void {
     this.whenSettled(() => {
-      if (this.#isCurrent(data, title, url)) return;
-      this.#write("replaceState", { ...this.getState(), data, title, url });
+      if (this.#isCurrent(data, url)) return;
+      this.#write("replaceState", { ...this.getState(), data, url });
     });
   }
 
@@ -88,20 +87,16 @@ class BrowserHistory extends EventEmitter<{ statechange: [isByUser: boolean] }> 
     else this.#waiting.push(change);
   }
 
-  setTitle(title: string): void {
-    document.title = title;
-  }
-
   #endStep(): void {
     clearTimeout(this.#step);
     this.#step = undefined;
     while (this.#step === undefined && this.#waiting.length > 0) this.#waiting.shift()?.();
   }
 
-  #isCurrent(data: NavigationData, title: string, url: string): boolean {
+  #isCurrent(data: NavigationData, url: string): boolean {
     const current = this.getState();
     const text = (record: NavigationData) => JSON.stringify(storable(record));
-    return url === current.url && title === current.title && text(data) === text(current.data);
+    return url === current.url && text(data) === text(current.data);
   }
 
   #write(method: "pushState" | "replaceState", state: HistoryState): void {
@@ -120,7 +115,7 @@ function newKey(): string {
 function readState(): HistoryState {
   const stored = window.history.state as Partial<HistoryState> | null;
   const { pathname, search, hash } = window.location;
-  return { data: {}, title: "", key: "", index: 0, ...stored, url: pathname + search + hash };
+  return { data: {}, key: "", index: 0, ...stored, url: pathname + search + hash };
 }
 
 /** The first step, and those that the browser makes for links to a place on the page, get what the others have. */

@@ -1,7 +1,6 @@
 /** The names of pages: in the window's title, and in the headers. */
 import type { NavigationManager } from "../../core/page/navigationMgr";
 import type { Page } from "../../core/page/Page";
-import { browserHistory } from "../history/browserHistory";
 import { usesHistory } from "../history/usesHistory";
 import type { HeaderBar } from "./HeaderBar";
 import type { PageStack } from "./PageStack";
@@ -23,7 +22,7 @@ export class Titles {
   }
 
   updateTitle(page?: Page | null): void {
-    if (page && usesHistory()) browserHistory.setTitle(windowTitle(page));
+    if (page && usesHistory()) document.title = windowTitle(page);
   }
 
   _refreshPageTitle(page: Page): void {

@@ -24,7 +24,7 @@ test.each([
   ["/search/no-alert-dialog", "/search/no-alert-dialog", 0],
   ["/search/alert-dialogs", "/search/alert-dialogs", 0],
 ])("tells the page of %s from what is open above it", (path, page, dialogs) => {
-  browserHistory.replaceState({}, "", path);
+  browserHistory.replaceState({}, path);
   expect(getPagePath(path)).toBe(page);
   expect(getDialogSegmentCount()).toBe(dialogs);
 });

@@ -20,12 +20,8 @@ export function useFilterUrlMirror({ items }: { items: AddressItem[] }): void {
   useEffect(() => {
     const [path = ""] = navigation.getCurrentURL().split("?");
     if (App.isMobile || location.search.slice(1) === search) return;
-    const { data, title } = browserHistory.getState();
-    browserHistory.replaceState(
-      { ...data, search: `?${search}` },
-      title,
-      `/${path.replace(/^\//, "")}?${search}`,
-    );
+    const { data } = browserHistory.getState();
+    browserHistory.replaceState({ ...data, search: `?${search}` }, `/${path.replace(/^\//, "")}?${search}`);
   }, [navigation, search]);
 }
 

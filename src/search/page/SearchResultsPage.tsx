@@ -42,6 +42,6 @@ export class SearchResultsPage extends FramedPage {
 
 function showInAddress(query: SearchQuery): void {
   const url = parseUrl(query.toUrl(location.origin));
-  const { data, title } = browserHistory.getState();
-  browserHistory.replaceState({ ...data, search: url.search }, title, toRelativeUrl(url));
+  const { data } = browserHistory.getState();
+  browserHistory.replaceState({ ...data, search: url.search }, toRelativeUrl(url));
 }
