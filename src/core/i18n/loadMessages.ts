@@ -21,7 +21,8 @@ export function clientLocale(): Locale {
  * A text of the shared file stands above one of the same key in the client's own. Never fails, but answers nothing
  * where the client's own texts cannot be had: without them people would see keys.
  */
-export async function loadMessages(locale = clientLocale()): Promise<Messages | undefined> {
+export async function loadMessages(): Promise<Messages | undefined> {
+  const locale = clientLocale();
   const isInformal = locale === "de_DE" && App.getWhitelabelOption("useInformalLanguage");
   const fileLocale = isInformal ? "de_DE_informal" : locale;
   const [own, shared] = await Promise.all([

@@ -61,7 +61,6 @@ export function usePages<Item>(options: PagedQuery<Item>) {
   const query = useInfiniteQuery({ ...pagesQuery(options), enabled: options.enabled ?? true });
   return {
     data: query.data?.pages,
-    status: query.status,
     isLoading: query.isLoading,
     isError: query.isError,
     error: query.error,
@@ -69,7 +68,6 @@ export function usePages<Item>(options: PagedQuery<Item>) {
     /** When the latest answer came; 0 before the first one. */
     updatedAt: query.dataUpdatedAt,
     canFetchMore: query.hasNextPage,
-    isFetchingMore: query.isFetchingNextPage,
     /** Does nothing while a page is on its way. */
     fetchMore: () => query.fetchNextPage({ cancelRefetch: false }),
   };
