@@ -107,10 +107,10 @@ export default class QuickLinks extends ContentWidget<QuickLinksValues, LinkTile
     return widget;
   }
 
-  /** The list as it is stored, in a copy of the placeholder that no widget manager takes for one. */
+  /** The list as it is stored, also of tiles, in a copy of the placeholder that no widget manager takes for one. */
   #createEditorView(): HTMLElement {
     return this.createElement(
-      "quick-links-widget",
+      "quick-links-widget type-list direction-vertical",
       <Html html={copyPlaceholder(id, this.config)} style={{ pointerEvents: "none" }} />,
       isEditable(this.config) ? undefined : null,
     );

@@ -2,6 +2,8 @@
 import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { ClientThemeProvider } from "../../../ui-kit/theme/clientTheme";
+import { getTheme } from "../../../ui-kit/theme/ThemeStore";
 import type { SectionValues } from "../../../content/widgets/section/Section";
 import type { EditableWidget } from "../../../content/widgets/manager/LegacyWidget";
 import type { Editor } from "../component/hugerte";
@@ -21,14 +23,16 @@ export function addSectionsToolbar(editor: Editor, field: RichTextField): void {
     editor.getContainer().querySelector(".tox-editor-header")?.append(row);
     renderInto(
       row,
-      <SectionsToolbar
-        isCard={field.showsPageBackground ?? false}
-        onCardChange={(isCard) => field.onShowPageBackgroundChange(isCard)}
-        sections={sectionTypes.map((type) => ({
-          type,
-          onClick: () => void insertSection(type).catch(defaultOnError),
-        }))}
-      />,
+      <ClientThemeProvider theme={getTheme()}>
+        <SectionsToolbar
+          isCard={field.showsPageBackground ?? false}
+          onCardChange={(isCard) => field.onShowPageBackgroundChange(isCard)}
+          sections={sectionTypes.map((type) => ({
+            type,
+            onClick: () => void insertSection(type).catch(defaultOnError),
+          }))}
+        />
+      </ClientThemeProvider>,
     );
     editor.on("remove", () => unmountSafely(row));
   });
