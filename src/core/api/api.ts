@@ -411,7 +411,6 @@ function getSSOConfigs(): SSOConfig[] {
 function getPluginLink(
   item: Partial<Installation> & { installation?: Partial<Installation> },
   mode?: string,
-  _more?: string,
 ): string | undefined {
   const url = parseURL(item.pluginURL ?? item.installation?.pluginURL ?? "");
   if (!url) return undefined;

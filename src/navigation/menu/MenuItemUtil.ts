@@ -63,7 +63,7 @@ function linkToInstallation(item: MenuItem, { type, attrs }: MenuItemLink): void
     attrs.href = `/content/news/channel/${channel}${yq.mobile ? "/page" : ""}`;
   } else if (!App.isNative && requiresNativeView(pluginId)) {
     type.push("link-external", "link-external-simple");
-    attrs.href = sanitizeURL(api.getPluginLink(item, "", "")) ?? "";
+    attrs.href = sanitizeURL(api.getPluginLink(item)) ?? "";
     attrs.target = "_blank";
   } else {
     attrs.href = `/content/${pluginId}/${item.id}`;
