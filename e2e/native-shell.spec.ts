@@ -59,6 +59,23 @@ test("the back button closes what lies on top, and at last the app", async ({ pa
   await expect(page).toHaveURL("about:blank");
 });
 
+test("a comment outlives the app, which the phone has ended in the background", async ({
+  page,
+  platform,
+}) => {
+  const [existing] = await platform.state("comments");
+  const openPost = async (app: Page) => {
+    await openApp(app, "android");
+    const url = `quillmere://content/news/post/${existing?.rootID}`;
+    await (await device(app)).evaluate((it, link) => it.raise("urlLoaded", { url: link }), url);
+    return app.locator(".comments-section > form").getByRole("textbox");
+  };
+  await (await openPost(page)).fill("I was just about to say");
+  const next = await page.context().newPage();
+  await page.close();
+  await expect(await openPost(next)).toHaveValue("I was just about to say");
+});
+
 test("a plugin that needs a tab of its own talks to the app from there", async ({ page, platform }) => {
   await platform.change("plugins", "shifts", { nativeViewTargets: ["ios"] });
   await openApp(page, "ios");

@@ -1,8 +1,9 @@
 /**
  * What people leave in this tab of the browser, such as unsent texts. It is theirs alone: it goes when they sign out,
- * when somebody else signs in, and when the tab closes.
+ * when somebody else signs in, and when the tab closes. Native apps keep it: phones end them in the background.
  */
 import type { Id } from "../api/records";
+import { App } from "../config/App";
 
 const storageKey = "own";
 
@@ -10,6 +11,8 @@ interface Belongings {
   owner?: Id;
   entries: Record<string, unknown>;
 }
+
+const storage = () => (App.isNative ? localStorage : sessionStorage);
 
 let belongings: Belongings | undefined;
 
@@ -33,7 +36,7 @@ export const ownTabStorage = {
 function keep(changed: Belongings): void {
   belongings = changed;
   try {
-    sessionStorage.setItem(storageKey, JSON.stringify(changed));
+    storage().setItem(storageKey, JSON.stringify(changed));
   } catch {
     // Without storage the entries last until the app is loaded anew.
   }
@@ -41,7 +44,7 @@ function keep(changed: Belongings): void {
 
 function stored(): Belongings {
   try {
-    const value = JSON.parse(sessionStorage.getItem(storageKey) ?? "null") as Partial<Belongings> | null;
+    const value = JSON.parse(storage().getItem(storageKey) ?? "null") as Partial<Belongings> | null;
     return { owner: value?.owner, entries: value?.entries ?? {} };
   } catch {
     return { entries: {} };
