@@ -2,6 +2,8 @@
 import { createContext } from "react";
 import type { FeedType } from "../../core/api/records";
 
+export const feedTypes: FeedType[] = ["dashboard", "posts"];
+
 export interface FeedTypeState {
   /** Absent where there is nothing to choose. */
   feedType?: FeedType;

@@ -3,11 +3,8 @@ import { type ReactNode, use } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { ColorPalette } from "../../ui-kit/theme/ColorPalette";
 import { useKitTheme } from "../../ui-kit/theme/ThemeStore";
-import type { FeedType } from "../../core/api/records";
 import { tokens } from "../../ui-kit/theme/tokens";
-import { FeedTypeContext } from "./FeedTypeContext";
-
-const feedTypes: FeedType[] = ["dashboard", "posts"];
+import { FeedTypeContext, feedTypes } from "./FeedTypeContext";
 
 export function FeedTypeSwitch(): ReactNode {
   const { feedType, setFeedType } = use(FeedTypeContext);

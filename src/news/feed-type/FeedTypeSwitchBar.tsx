@@ -2,9 +2,8 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { FeedType } from "../../core/api/records";
+import { feedTypes } from "./FeedTypeContext";
 import "./feed-type-bar.css";
-
-const feedTypes: FeedType[] = ["dashboard", "posts"];
 
 export interface FeedTypeSwitchBarProps {
   currentType: FeedType;
