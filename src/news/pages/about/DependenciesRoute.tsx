@@ -36,13 +36,11 @@ function useDependencies(): Dependency[] | undefined {
   const [dependencies, setDependencies] = useState<Dependency[]>();
   useEffect(() => {
     const call = new AbortController();
-    fetchDependencies(call.signal)
-      .catch((error: unknown) => {
-        if (!call.signal.aborted) defaultOnError(error);
-        return [];
-      })
-      .then((found) => call.signal.aborted || setDependencies(found))
-      .catch(defaultOnError);
+    fetchDependencies(call.signal).then(setDependencies, (error: unknown) => {
+      if (call.signal.aborted) return;
+      defaultOnError(error);
+      setDependencies([]);
+    });
     return () => call.abort();
   }, []);
   return dependencies;
