@@ -34,18 +34,18 @@ function addressOf(format: string, value: string): string | undefined {
     case "address":
       return `${App.isIOS ? appleMapsURL : googleMapsURL}/?q=${text}`;
     case "slack":
-      return isURL(value) ? webAddress(value) : `${slackURL}/team/${text}`;
+      return isURL(value) ? completeAddress(value) : `${slackURL}/team/${text}`;
     case "linkedin":
-      return isURL(value) ? webAddress(value) : `${linkedinURL}/in/${text}`;
+      return isURL(value) ? completeAddress(value) : `${linkedinURL}/in/${text}`;
     case "uri":
-      return webAddress(value);
+      return completeAddress(value);
     default:
       return undefined;
   }
 }
 
 /** People leave out the scheme, without which the address would be a path of the app. */
-function webAddress(value: string): string | undefined {
+function completeAddress(value: string): string | undefined {
   const address = /^[a-z][a-z\d+.-]*:\/\//i.test(value) ? value : `https://${value}`;
   return parseURL(address) && address;
 }
