@@ -1,7 +1,6 @@
 import type { MouseEvent } from "react";
 import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import type { SearchResultEntry } from "../../core/api/records";
-import { App } from "../../core/config/App";
 import { FlagMgr } from "../../core/config/FlagMgr";
 import { type NavigationManager, provideNavigationMgr } from "../../core/page/navigationMgr";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
@@ -53,7 +52,7 @@ test("an address from outside opens in a window of its own, on phones in the app
   yq.mobile = true;
   expect(open({ ...result, enforceNewWindow: 1 })).toBe(false);
   expect(goTo).not.toHaveBeenCalled();
-  expect(App.isMobile && open(result)).toBe(true);
+  expect(open(result)).toBe(true);
   expect(goTo.mock.calls[0]?.[0]).toBe("/external");
 });
 
