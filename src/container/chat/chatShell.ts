@@ -19,29 +19,21 @@ async function changeToolbar(action: ToolbarAction): Promise<void> {
   if (navigationMgr()?.hasToolbar) ((await shellParts.toolbar()) as Toolbar | undefined)?.[action]();
 }
 
-const report = (error: unknown) => getLogger("chat").error(error);
-const run = (work: Promise<unknown>) => void work.catch(report);
-
 /** While the chat rules over the toolbar, a profile above it shows the toolbar, and hides it again. */
+async function tellProfile(method: "enableToolbarManaging" | "disableToolbarManaging"): Promise<void> {
+  (await pages().profile())[method]();
+}
+
+const report = (error: unknown) => getLogger("chat").error(error);
+const run = (...work: Promise<unknown>[]) => {
+  for (const part of work) part.catch(report);
+};
+
 const toolbarManager = {
   hide: () => run(changeToolbar("hide")),
   show: () => run(changeToolbar("show")),
-  disableRendering: () => {
-    run(changeToolbar("disableRendering"));
-    run(
-      pages()
-        .profile()
-        .then((profile) => profile.enableToolbarManaging()),
-    );
-  },
-  enableRendering: () => {
-    run(changeToolbar("enableRendering"));
-    run(
-      pages()
-        .profile()
-        .then((profile) => profile.disableToolbarManaging()),
-    );
-  },
+  disableRendering: () => run(changeToolbar("disableRendering"), tellProfile("enableToolbarManaging")),
+  enableRendering: () => run(changeToolbar("enableRendering"), tellProfile("disableToolbarManaging")),
 };
 
 export const chatShell = {
