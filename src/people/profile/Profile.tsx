@@ -31,8 +31,12 @@ export function Profile({ userID, onKnown }: ProfileProps): ReactNode {
   const { fields, error: fieldsError, retry } = useProfileFields();
   const user = isMyself ? own : other.data;
   const error = (!user && other.error) || fieldsError;
-  useTold(user, onKnown);
   useFailureNotice(error);
+  const isKnown = user !== undefined;
+  const tellKnown = useEffectEvent(onKnown);
+  useEffect(() => {
+    if (isKnown) tellKnown();
+  }, [isKnown]);
 
   if (error) {
     const load = () => (fieldsError ? retry() : other.refetch());
@@ -51,14 +55,6 @@ export function Profile({ userID, onKnown }: ProfileProps): ReactNode {
       {user.status !== "pending" && <ProfileCommentList {...{ user, isMyself }} query={comments} />}
     </>
   );
-}
-
-function useTold(user: UserRecord | undefined, onKnown: () => void): void {
-  const tell = useEffectEvent(onKnown);
-  const isKnown = user !== undefined;
-  useEffect(() => {
-    if (isKnown) tell();
-  }, [isKnown]);
 }
 
 /** A third party's element, which loads by itself. */
