@@ -10,7 +10,7 @@ import { newestFirst, postRecord } from "./postRecord";
 export function addCampaigns(api: Api, platform: Platform): void {
   const campaign = (id: string) => found(platform.state.campaigns.find((candidate) => candidate.id === id));
 
-  api.on(["GET", "POST", "PUT", "DELETE"], ["/api/campaigns", "/api/campaigns/*"], (c, next) => {
+  api.use("/api/campaigns/*", (c, next) => {
     const { reader } = c.var;
     allow(platform.state.installations.some((installation) => reader.edits(installation)));
     return next();

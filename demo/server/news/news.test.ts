@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { beforeEach, describe, expect, test } from "vitest";
-import type { Comment, Link, Post, ResultPage, SessionInfo } from "../../../src/core/api/records";
+import type { Campaign, Comment, Link, Post, ResultPage, SessionInfo } from "../../../src/core/api/records";
 import { createTestPlatform, idOf, type TestPlatform } from "../testPlatform";
 
 let { platform, call, signIn }: TestPlatform = createTestPlatform();
@@ -126,4 +126,13 @@ describe("comments", () => {
       expect((await call(`POST ${closed}`, { session: emma, body: { text: "More" } })).status).toBe(403);
     }
   });
+});
+
+test("campaigns are for editors alone", async () => {
+  const create = { session: emma, body: { title: "Summer party" } };
+  expect((await call("POST /api/campaigns", create)).status).toBe(403);
+  expect((await call("GET /api/campaigns", { session: emma })).status).toBe(403);
+  const { data } = await call<Campaign>("POST /api/campaigns", { ...create, session: edgar });
+  expect((await call(`GET /api/campaigns/${data.id}`, { session: emma })).status).toBe(403);
+  expect(await read(`/api/campaigns/${data.id}`, edgar)).toMatchObject(create.body);
 });
