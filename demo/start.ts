@@ -107,7 +107,9 @@ async function startFromCommandLine() {
   with the password demo. On a phone's screen: ${origins.a}/shell/ios
 
   Other states: npm start -- --scenario NAME
-  ${Object.keys(scenarios).join(", ")}
+${Object.entries(scenarios)
+  .map(([name, { shows }]) => `  ${name.padEnd(10)} ${shows}`)
+  .join("\n")}
 `);
 }
 
