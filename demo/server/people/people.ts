@@ -43,17 +43,14 @@ export function addPeople(api: Api, platform: Platform): void {
     const { emails } = await bodyOf<{ emails: string[] }>(c);
     if (!emails?.length) throw missing("emails");
     const { me } = c.var.reader;
-    const { displayName, name } = {
-      displayName: platform.state.branch.config.displayName,
-      ...platform.state.branch,
-    };
+    const { name, config } = platform.state.branch;
     for (const address of emails) {
       if (!/^\S+@\S+\.\S+$/.test(String(address))) throw invalid("emails");
     }
     for (const address of emails) {
       platform.sendMail(
         address,
-        `Join ${displayName ?? name}`,
+        `Join ${config.displayName ?? name}`,
         `${me.firstName} ${me.lastName} invites you.`,
       );
     }

@@ -3,40 +3,21 @@ import type { UserRecord } from "../../../src/core/api/records";
 import type { StoredUser } from "../../state";
 import type { Platform } from "../platform/Platform";
 import type { Reader } from "../platform/Reader";
+import { pick } from "../platform/pick";
 
 /** Names, position and place stand beside the profile and in it. */
 export const systemFields = ["firstName", "lastName", "position", "department", "location"] as const;
 
+const sharedFields = [
+  ...systemFields,
+  ...(["id", "entityType", "status", "avatar", "enabled", "pending", "created", "deactivatedAt"] as const),
+  ...(["externalID", "groupIDs", "role", "pushChannel", "chatOptOut"] as const),
+];
+
 function shownToAll(user: StoredUser): UserRecord {
   const profile: UserRecord["profile"] = { ...user.profile, ...(user.avatar && { avatar: user.avatar }) };
   for (const slug of systemFields) if (user[slug]) profile[slug] = user[slug];
-  const { id, entityType, firstName, lastName, position, department, location, status, avatar } = user;
-  const { enabled, pending, created, deactivatedAt, externalID, groupIDs, role, pushChannel, chatOptOut } =
-    user;
-  const names = {
-    id,
-    entityType,
-    firstName,
-    lastName,
-    position,
-    department,
-    location,
-    status,
-    avatar,
-    profile,
-  };
-  return {
-    ...names,
-    enabled,
-    pending,
-    created,
-    deactivatedAt,
-    externalID,
-    groupIDs,
-    role,
-    pushChannel,
-    chatOptOut,
-  };
+  return { ...pick(user, ...sharedFields), profile };
 }
 
 /** Another person, with the way to a chat where both take part. */
@@ -52,16 +33,13 @@ export function userRecord(reader: Reader, user: StoredUser): UserRecord {
 
 /** The signed-in person with configuration, rights and tenant, as sessions carry it. */
 export function ownRecord(platform: Platform, user: StoredUser): UserRecord {
-  const { config, rights, emails, userName, signInKind, hasPassword } = user;
-  const own = {
-    config,
-    rights: rights ?? [],
-    emails,
-    userName,
-    signInKind,
-    hasPassword: hasPassword ?? true,
+  return {
+    ...shownToAll(user),
+    ...pick(user, "config", "emails", "userName", "signInKind"),
+    rights: user.rights ?? [],
+    hasPassword: user.hasPassword ?? true,
+    branch: branchRecord(platform),
   };
-  return { ...shownToAll(user), ...own, branch: branchRecord(platform) };
 }
 
 export function branchRecord({ state }: Pick<Platform, "state">) {
