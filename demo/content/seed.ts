@@ -20,13 +20,14 @@ import { createOfficeAccounts } from "./company/officeAccounts";
 import { createPluginInstallations, createPlugins } from "./company/plugins";
 import { scenarios } from "./scenarios";
 import { createRecurringNews } from "./news/series/recurringNews";
+import { day } from "./news/times";
 import { createAppConfig, createTenant } from "./company/tenant";
 
 export function createSeed(origins: Origins, scenario?: string): DemoState {
   const now = new Date();
   const media = mediaLibrary(origins.b);
   const newsroom: Newsroom = { media, now, resolveLink: (target) => `${origins.a}${pathOf(target)}` };
-  const opened = new Date(now.getTime() - 400 * 86_400_000).toISOString();
+  const opened = new Date(now.getTime() - 400 * day).toISOString();
 
   const users = colleagues.map((colleague, index) => {
     const user = createUser(colleague, index, media);

@@ -1,6 +1,7 @@
 /** The accounts at Microsoft 365 that people can connect, with what the search finds there. */
 import type { StoredAccount } from "../../state";
 import { idOf } from "../ids";
+import { day } from "../news/times";
 import { accounts, userID } from "./colleagues";
 
 const documents: [title: string, excerpt: string, age: number][] = [
@@ -28,7 +29,7 @@ export function createOfficeAccounts(now: Date): StoredAccount[] {
       title,
       excerpt,
       url: `https://documents.zavik.example/${encodeURIComponent(title)}`,
-      updated: new Date(now.getTime() - age * 86_400_000).toISOString(),
+      updated: new Date(now.getTime() - age * day).toISOString(),
     })),
   }));
 }

@@ -4,13 +4,14 @@ import { type MenuEntry, installationID } from "./menu";
 import { type Newsroom, locales, readTexts } from "../writing/texts";
 import { type Language, writeBlocks } from "../writing/manuscript";
 import { accounts, userID } from "../company/colleagues";
+import { day } from "../news/times";
 
 export function createPages(
   entries: MenuEntry[],
   { media, now, resolveLink }: Newsroom,
 ): StoredInstallation[] {
   const texts = new Map(readTexts("navigation/pages").map((text) => [text.key, text]));
-  const published = new Date(now.getTime() - 60 * 86_400_000);
+  const published = new Date(now.getTime() - 60 * day);
   return entries.map(({ key, en, de, icon, groupIDs, ...entry }) => {
     const text = texts.get(key);
     if (!text) throw new Error(`The page "${key}" has no text`);

@@ -4,6 +4,7 @@ import { groupID } from "../company/groups";
 import { pluginInstallationID } from "../company/plugins";
 import { menuID } from "../navigation/menu";
 import { channelID } from "../news/channels";
+import { day } from "../news/times";
 import { crop, element, gallery, quickLinks, widget } from "./contentMarkup";
 import type { WritingContext } from "./manuscript";
 
@@ -123,7 +124,7 @@ const liveContent: Record<string, Write> = {
 
   /** A block that the company has added by itself: `event`, and the `days` until then from when the text appeared. */
   countdown: ({ event = "", days = "0" }, _parts, { published }) => {
-    const date = new Date(published.getTime() + Number(days) * 86_400_000).toISOString().slice(0, 10);
+    const date = new Date(published.getTime() + Number(days) * day).toISOString().slice(0, 10);
     return element("countdown-block", { event, date, "on-card": "true" });
   },
 

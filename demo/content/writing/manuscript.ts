@@ -1,17 +1,18 @@
 /**
  * Reads the texts of the content folder, which are written as Markdown: a head of settings, then the text in
  * one or two languages (each begins with its title), then perhaps a fenced block with comments. The body
- * becomes the HTML that the editor of the platform would store. The language that the head names as `translated`
- * is what readers get who ask for a translation.
+ * becomes the HTML that the editor of the platform would store. The language that the head names as
+ * `translated` is what readers get who ask for a translation.
  *
  * Beyond ordinary Markdown: a paragraph of pictures is a gallery, `[Title](file:name.pdf)` and
  * `[Title](video:name)` alone in a paragraph are an attachment and a video, `{+3}` is the date three days after
- * the text appeared, and links may lead to `page:`, `channel:`, `post:` and `person:`. `[@Name](person:key)` mentions somebody, `#Word` is a
- * hashtag, `#1b5e4b` a colour with its sample. A list of
- * nothing but links, perhaps with a character of the icon font before each, becomes tiles. What stands between the
- * paragraphs `::: button link=page:academy` and `:::` is a widget or a block; `+++` divides it into parts.
+ * the text appeared, and links may lead to `page:`, `channel:`, `post:` and `person:`. `[@Name](person:key)`
+ * mentions somebody, `#Word` is a hashtag, `#1b5e4b` a colour with its sample. A list of nothing but links,
+ * perhaps with a character of the icon font before each, becomes tiles. What stands between the paragraphs
+ * `::: button link=page:academy` and `:::` is a widget or a block; `+++` divides it into parts.
  */
 import type { Html } from "../../../src/core/api/records";
+import { day } from "../news/times";
 import { attachment, escapeHtml, gallery, picture, quickLinks, videoBlock } from "./contentMarkup";
 import { writeLiveContent } from "./liveContent";
 import type { MediaLibrary } from "./mediaLibrary";
@@ -224,19 +225,19 @@ export function fillDates(
   { published, language }: Pick<WritingContext, "published" | "language">,
 ) {
   if (!text.includes("{")) return text;
-  const { day, month } = dateFormats[language];
+  const formats = dateFormats[language];
   return text
     .replace(/\{([+-]\d+)\}/g, (_, days: string) =>
-      day.format(published.getTime() + Number(days) * 86_400_000),
+      formats.day.format(published.getTime() + Number(days) * day),
     )
-    .replaceAll("{week}", String(calendarWeek(new Date(published.getTime() - 7 * 86_400_000))))
-    .replaceAll("{month}", month.format(published))
+    .replaceAll("{week}", String(calendarWeek(new Date(published.getTime() - 7 * day))))
+    .replaceAll("{month}", formats.month.format(published))
     .replaceAll("{year}", String(published.getUTCFullYear()));
 }
 
 /** Weeks begin on Monday; the first one has the first Thursday of the year. */
 function calendarWeek(date: Date): number {
-  const thursday = new Date(date.getTime() + (4 - (date.getUTCDay() || 7)) * 86_400_000);
+  const thursday = new Date(date.getTime() + (4 - (date.getUTCDay() || 7)) * day);
   const start = Date.UTC(thursday.getUTCFullYear(), 0, 1);
-  return Math.floor((thursday.getTime() - start) / (7 * 86_400_000)) + 1;
+  return Math.floor((thursday.getTime() - start) / (7 * day)) + 1;
 }

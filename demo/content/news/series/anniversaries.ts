@@ -1,6 +1,7 @@
 /** Once a month: who has been with us for how long, taken from the list of colleagues. */
 import { type Colleague, colleagues, joinedMonth } from "../../company/colleagues";
 import type { WrittenText } from "../../writing/texts";
+import { day } from "../times";
 import { issue } from "./issue";
 
 const greetings: [en: string, de: string][] = [
@@ -67,7 +68,7 @@ export function createAnniversaries(now: Date): WrittenText[] {
       key: `anniversaries-${month}`,
       channel: "people",
       author: "ewa-lewandowska",
-      age: [Math.floor((now.getTime() - first.getTime()) / 86_400_000), "00:01"],
+      age: [Math.floor((now.getTime() - first.getTime()) / day), "00:01"],
       picture: `${["party", "team", "terrace"][index % 3]}-${index + 21}`,
       kicker: ["Anniversaries", "Jubiläen"],
       en: {
