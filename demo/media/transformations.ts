@@ -28,9 +28,9 @@ export function planCut(segments: string[], drawing: Size): Cut {
   return { ...cut, size: scaled(cut.size, shrink) };
 }
 
-type Parameters = Partial<Record<"c" | "w" | "h" | "x" | "y", string>>;
+export type Parameters = Partial<Record<"c" | "w" | "h" | "x" | "y" | "b", string>>;
 
-function readSegment(segment: string): Parameters {
+export function readSegment(segment: string): Parameters {
   return Object.fromEntries(
     segment.split(",").map((part) => [part.slice(0, part.indexOf("_")), part.slice(part.indexOf("_") + 1)]),
   );

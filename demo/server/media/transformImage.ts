@@ -1,14 +1,15 @@
 /** Cuts and scales an uploaded picture as the transformations in its address ask for. */
+import { type Parameters, readSegment } from "../../media/transformations";
 import type { Upload } from "../platform/Platform";
-
-type Parameters = Partial<Record<string, string>>;
 
 /** `segments` such as "c_crop,w_300,h_300,x_10,y_0"; they apply one after the other. `extension` names the format. */
 export async function transformImage(file: Upload, segments: string[], extension: string): Promise<Upload> {
   const { default: sharp } = await import("sharp");
   let body: Uint8Array = file.body;
   for (const segment of segments) {
-    const { data } = await apply(sharp(body).rotate(), parse(segment)).toBuffer({ resolveWithObject: true });
+    const { data } = await apply(sharp(body).rotate(), readSegment(segment)).toBuffer({
+      resolveWithObject: true,
+    });
     body = data;
   }
   const format = { jpg: "jpeg", jpeg: "jpeg", png: "png", webp: "webp", gif: "gif" } as const;
@@ -17,14 +18,8 @@ export async function transformImage(file: Upload, segments: string[], extension
   return { body: new Uint8Array(await sharp(body).toFormat(target).toBuffer()), type: `image/${target}` };
 }
 
-function parse(segment: string): Parameters {
-  return Object.fromEntries(
-    segment.split(",").map((part) => part.split(/[_:](.*)/s).slice(0, 2) as [string, string]),
-  );
-}
-
 function apply(image: import("sharp").Sharp, parameters: Parameters): import("sharp").Sharp {
-  const number = (name: string) =>
+  const number = (name: keyof Parameters) =>
     parameters[name] === undefined ? undefined : Math.round(Number(parameters[name]));
   const [width, height] = [number("w"), number("h")];
   if (parameters.c === "crop" && width && height) {
