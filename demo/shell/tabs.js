@@ -49,9 +49,8 @@
     heading.style.flex = "1";
     const done = make("button", { textContent: buttonText, type: "button" });
     done.onclick = () => close(modal, { userCancelled: true });
+    done.style.cssText = "border:0;background:none;color:inherit;font:inherit;padding:12px 0";
     const bar = make("header", {}, done, heading);
-    for (const button of [done])
-      button.style.cssText = "border:0;background:none;color:inherit;font:inherit;padding:12px 0";
     bar.style.cssText =
       `display:flex;gap:16px;align-items:center;padding:0 16px;min-height:48px;font:16px system-ui;` +
       `background:${cssColor(tint)};color:${cssColor(titleTint)}`;

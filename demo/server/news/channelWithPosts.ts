@@ -5,7 +5,6 @@ import { installationRecord } from "../menu/installationRecord";
 import type { Reader } from "../platform/Reader";
 import { newestFirst, postRecord } from "./postRecord";
 
-/** A channel with its newest posts, as dashboards list it. */
 export function channelWithPosts(reader: Reader, channel: StoredInstallation, limit: number): Channel {
   const posts = reader.platform.state.posts
     .filter((post) => post.channelID === channel.id && reader.platform.isPublished(post))

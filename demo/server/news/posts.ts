@@ -11,8 +11,7 @@ import { withTranslation } from "../texts/translations";
 import { type Api, bodyOf } from "../transport/Call";
 import { resultPage } from "../transport/paging";
 import { addLikes } from "./likes";
-import { newestFirst, postRecord, visiblePost } from "./postRecord";
-import { acknowledgementsOf, isOn, topics } from "./postRecord";
+import { acknowledgementsOf, isOn, newestFirst, postRecord, topics, visiblePost } from "./postRecord";
 import { mergeContents, notificationChannels, publicationTime, sharingURLs } from "./saving";
 
 export function addPosts(api: Api, platform: Platform): void {

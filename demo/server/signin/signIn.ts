@@ -1,6 +1,6 @@
 /** Becoming known: discovery of the session, sign-in by password or code, sign-up, recovery and sign-out. */
 import type { ErrorRecord, SessionInfo } from "../../../src/core/api/records";
-import type { Demand, StoredUser } from "../../state";
+import type { StoredUser } from "../../state";
 import { menuNodes } from "../menu/menuNodes";
 import { isActive } from "../people/isActive";
 import { branchRecord } from "../people/userRecord";
@@ -188,7 +188,7 @@ function enterByAccessCode(c: Call, platform: Platform, values: Values): Session
       ({ externalID, status }) => externalID === `code:${code}` && status === "pending",
     ) ?? createUser(platform, { locale: values.locale }, "pending");
   invited.externalID = `code:${code}`;
-  return enter(c, platform, platform.sessions.open(invited.id, { demand: 403010 satisfies Demand }));
+  return enter(c, platform, platform.sessions.open(invited.id, { demand: 403010 }));
 }
 
 function createUser(
