@@ -63,7 +63,6 @@ async function scrollThrough(page: Page, selector: string) {
       }
       return {
         posts: seen.size,
-        frames: frames.length,
         longFrames: frames.filter((time) => time > longFrame).length,
         longest: Math.max(...frames),
       };

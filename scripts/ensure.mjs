@@ -17,8 +17,8 @@ export function ensureChromium() {
   const found = findChromium();
   if (found) return found;
   console.log("No Chromium found, installing the system's package");
-  const sudo = process.getuid?.() === 0 ? [] : ["sudo"];
-  const apt = (...words) => run([...sudo, "apt-get"][0], [...sudo, "apt-get", ...words].slice(1));
+  const isRoot = process.getuid?.() === 0;
+  const apt = (...words) => (isRoot ? run("apt-get", words) : run("sudo", ["apt-get", ...words]));
   apt("update");
   apt("install", "-y", "--no-install-recommends", "chromium", "fonts-liberation", "fonts-noto-color-emoji");
   const installed = findChromium();
