@@ -1,6 +1,6 @@
 /** What only the company's own app on a phone can do, with the pretended device of `demo/shell/`. */
-import type { Page } from "@playwright/test";
-import { expect, test } from "./platform";
+import type { Locator, Page } from "@playwright/test";
+import { type DemoPlatform, expect, test } from "./platform";
 
 interface Device {
   raise(event: string, ...payload: unknown[]): void;
@@ -76,21 +76,37 @@ test("a comment outlives the app, which the phone has ended in the background", 
   await expect(await openPost(next)).toHaveValue("I was just about to say");
 });
 
-test("a plugin that needs a tab of its own talks to the app from there", async ({ page, platform }) => {
+/** A plugin that needs a tab of its own. */
+async function openShifts(page: Page, platform: DemoPlatform): Promise<Locator> {
   await platform.change("plugins", "shifts", { nativeViewTargets: ["ios"] });
   await openApp(page, "ios");
-  await (
-    await device(page)
-  ).evaluate(
-    (it, id) => it.raise("urlLoaded", { url: `quillmere://content/shifts/${id}` }),
-    platform.ids.shiftsPage,
+  const phone = await device(page);
+  await phone.evaluate(
+    (it, url) => it.raise("urlLoaded", { url }),
+    `quillmere://content/shifts/${platform.ids.shiftsPage}`,
   );
-  const tab = page.locator(".pretended-tab");
+  return page.locator(".pretended-tab");
+}
+
+test("a plugin that needs a tab of its own talks to the app from there", async ({ page, platform }) => {
+  const tab = await openShifts(page, platform);
   await expect(tab.getByText("Shift planner")).toBeVisible();
   const plugin = tab.locator("iframe").contentFrame();
   await expect(plugin.getByText("Zavik · 4.9")).toBeVisible();
   await plugin.getByRole("button", { name: "Open my news" }).click();
   await expect(tab).toBeHidden();
+});
+
+test("a plugin's tab is opened again once, however often that is asked for", async ({ page, platform }) => {
+  const tab = await openShifts(page, platform);
+  await tab.getByRole("button", { name: "Close" }).click();
+  // The page beside the menu, which stays open for such plugins.
+  await page.locator(".drawer-overlay").evaluate((overlay: HTMLElement) => {
+    overlay.click();
+    overlay.click();
+  });
+  await expect(tab.locator("iframe").contentFrame().getByText("Zavik · 4.9")).toBeVisible();
+  expect(await callsOf(page, "tabs.open")).toHaveLength(2);
 });
 
 test("the phone sends a photo of its library itself", async ({ page }) => {

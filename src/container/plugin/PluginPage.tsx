@@ -21,6 +21,8 @@ export class PluginPage extends MenuItemPage {
   requiresNativeView = false;
   readonly #frame: { current: HTMLIFrameElement | null } = { current: null };
   #tab?: TabHandle;
+  /** The widget whose tab is on its way. */
+  #opening?: HTMLElement | null;
   #communicator?: PluginCommunicator;
 
   /** Shows the plugin, unless it is in a tab. */
@@ -46,13 +48,14 @@ export class PluginPage extends MenuItemPage {
   #openTab = async (): Promise<void> => {
     const address = this.#address;
     const { widget } = this;
-    if (!address || (this.#tab && !this.#tab.isClosed)) return;
+    if (!address || this.#opening === widget || (this.#tab && !this.#tab.isClosed)) return;
+    this.#opening = widget;
     try {
-      const tab = await getRuntimeAdapter().openTab({
-        url: address,
-        title: this.title,
-        navbarEnabled: false,
-      });
+      const tab = await getRuntimeAdapter()
+        .openTab({ url: address, title: this.title, navbarEnabled: false })
+        .finally(() => {
+          if (this.#opening === widget) this.#opening = undefined;
+        });
       if (this.widget !== widget) {
         await tab.close();
         return;
