@@ -26,9 +26,11 @@ test("notifications are saved together, fall back after a failure, and are not l
     { notificationSettings: { posts: { push: false, email: true }, chat: { push: true } } },
   ]);
 
-  await platform.rule({ on: configCall, times: 1, status: 500 });
+  const fail = await platform.rule({ on: configCall, hold: true, status: 500 });
   await posts.click();
   await expect(posts).toBeChecked();
+  await expect.poll(async () => (await platform.log(configCall)).length).toBe(2);
+  await fail();
   await expect(posts).not.toBeChecked();
 
   await page.getByText("Email", { exact: true }).click();
@@ -75,6 +77,22 @@ test("the last one of several quick choices counts", async ({ page, platform }) 
   const user = (await platform.state("users")).find(({ id }) => id === platform.ids.employee);
   expect(user?.config?.preventTracking).toBe(false);
   await expect(recording).toBeChecked();
+});
+
+test("a group that was joined and left again at once is left", async ({ page, platform }) => {
+  const membership = "/api/groups/*/users/*";
+  const arrive = await platform.rule({ on: { method: "POST", path: membership }, hold: true });
+  const members = async () => (await platform.state("users")).find(({ id }) => id === platform.ids.employee);
+  const before = (await members())?.groupIDs;
+  await page.goto("/settings/groups");
+  const group = page.getByRole("checkbox", { checked: false }).first();
+  const name = await group.locator("..").innerText();
+  const choice = page.getByRole("checkbox", { name });
+  await choice.check();
+  await choice.uncheck();
+  await arrive();
+  await platform.log({ path: membership, count: 2 });
+  expect((await members())?.groupIDs).toEqual(before);
 });
 
 test("addresses that were typed outlive a reload, but not the way to another page", async ({ page }) => {
