@@ -1,5 +1,6 @@
 /** The web access area: from the code of an invitation to the app. */
-import { devices, type Page } from "@playwright/test";
+import type { Page } from "@playwright/test";
+import { iPhone } from "./phones";
 import { expect, test } from "./platform";
 
 test.beforeEach(({ platform }) => platform.reset());
@@ -45,8 +46,7 @@ test("with the session in a cookie, the browser brings the code to the server", 
 });
 
 test.describe("on a phone", () => {
-  const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
-  test.use(phone);
+  test.use(iPhone);
 
   test("the way on leads into the installed app", async ({ page }) => {
     await register(page);

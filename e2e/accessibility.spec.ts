@@ -1,14 +1,12 @@
 /** Whole pages for those who see nothing, or have only a keyboard. `kit.spec.ts` tests their parts. */
-import { devices } from "@playwright/test";
+import { iPhone } from "./phones";
 import { expect, test } from "./platform";
 import { seriousFaults } from "./seriousFaults";
-
-const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
 
 test.use({ contextOptions: { reducedMotion: "reduce" } });
 test.beforeEach(({ page, platform }) => platform.signIn(page, "employee"));
 
-const windows = { desk: {}, phone };
+const windows = { desk: {}, phone: iPhone };
 for (const [name, device] of Object.entries(windows)) {
   test.describe(`at a ${name}`, () => {
     test.use(device);
@@ -58,7 +56,7 @@ test("a picture in an article opens by key, and the way back leads to the link t
 });
 
 test.describe("at a phone", () => {
-  test.use(phone);
+  test.use(iPhone);
 
   test("an overlay keeps the focus until it closes, and gives it back", async ({ page }) => {
     await page.goto("/");

@@ -1,8 +1,7 @@
 /** Taking part: comments and replies on a post, in a wide window and on a phone. */
-import { devices, type Locator, type Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
+import { iPhone } from "./phones";
 import { expect, test } from "./platform";
-
-const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
 
 const section = (page: Page) => page.locator(".comments-section").first();
 const field = (page: Page) =>
@@ -21,8 +20,8 @@ async function act(page: Page, target: Locator, entry: string, answer?: string):
 
 for (const [form, options] of [
   ["a wide window", {}],
-  ["a phone", phone],
-  ["a phone with the older navigation", phone],
+  ["a phone", iPhone],
+  ["a phone with the older navigation", iPhone],
 ] as const) {
   test.describe(`in ${form}`, () => {
     test.use(options);
@@ -122,6 +121,7 @@ for (const [form, options] of [
     test("when the session has ended, the sign-in leads back to it", async ({ page, platform }) => {
       await page.goto(address);
       await field(page).fill("I was just about to say");
+      await platform.appStarted();
       await platform.expire(sessionID);
       await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
       await platform.log({ path: "/auth/discover", count: 2 });
@@ -136,8 +136,7 @@ for (const [form, options] of [
 
     test("“Comment” leads to the field, however often it is pressed", async ({ page, platform }) => {
       await page.goto("/");
-      // Until the app has started altogether, it may go to the home page once more.
-      await platform.log({ method: "POST", path: "/tracking/event", count: 1 });
+      await platform.appStarted();
       await page.locator(".news-feed .action-comment").first().click();
       await expect(field(page)).toBeFocused();
       await expect(field(page)).toBeInViewport();
@@ -253,7 +252,7 @@ test("what lies below a reply can be pressed right after it", async ({ page, pla
 
 for (const [form, options] of [
   ["a wide window", {}],
-  ["a phone with the older navigation", phone],
+  ["a phone with the older navigation", iPhone],
 ] as const) {
   test.describe(`in ${form}`, () => {
     test.use(options);
@@ -304,7 +303,7 @@ test("links in comments and folders ask before they leave the app", async ({ pag
 });
 
 test.describe("on a phone with the older navigation", () => {
-  test.use(phone);
+  test.use(iPhone);
 
   test("a post without comments invites to write the first one", async ({ page, platform }) => {
     await platform.flags("-legendary_client_pages_rework");

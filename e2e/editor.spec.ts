@@ -1,9 +1,8 @@
 /** Writing posts and pages, in a wide window and on a phone. Nothing that was written gets lost. */
-import { devices, type Page } from "@playwright/test";
+import type { Page } from "@playwright/test";
 import type { Id } from "../src/core/api/records";
+import { androidPhone } from "./phones";
 import { type DemoPlatform, expect, test } from "./platform";
-
-const { defaultBrowserType: _, ...phone } = devices["Pixel 7"];
 
 /** A picture of a single point. */
 const picture = {
@@ -44,7 +43,7 @@ async function publish(page: Page, platform: DemoPlatform): Promise<void> {
 
 for (const [form, options] of [
   ["a wide window", {}],
-  ["a phone", phone],
+  ["a phone", androidPhone],
 ] as const) {
   test.describe(`in ${form}`, () => {
     test.use(options);
@@ -71,7 +70,7 @@ for (const [form, options] of [
 }
 
 test("a picture is posted from a phone", async ({ browser, platform }) => {
-  const context = await browser.newContext({ ...phone, baseURL: platform.url });
+  const context = await browser.newContext({ ...androidPhone, baseURL: platform.url });
   const page = await context.newPage();
   await platform.signIn(page, "employee");
   await startPost(page, platform, "snapshotsChannel");

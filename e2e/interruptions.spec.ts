@@ -1,6 +1,7 @@
 /** What comes before everything else: new terms, the question about usage data, a complete profile, a new password. */
-import { devices, type Page } from "@playwright/test";
+import type { Page } from "@playwright/test";
 import type { Demand, Rule } from "../demo/state";
+import { iPhone } from "./phones";
 import { type DemoPlatform, expect, test } from "./platform";
 
 const demands: Record<string, Demand> = { profile: 403010, password: 403042, terms: 40325, consent: 40326 };
@@ -110,8 +111,7 @@ test("the question about usage data is answered with what its documents say", as
 });
 
 test.describe("on a phone", () => {
-  const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
-  test.use(phone);
+  test.use(iPhone);
 
   test("the question fills the screen, below the logo, and documents lie over it", async ({
     page,
@@ -120,7 +120,7 @@ test.describe("on a phone", () => {
     await platform.rule({ demand: demands.terms });
     await start(page, platform);
     const box = () => question(page).locator(".dialog-inner").boundingBox();
-    await expect.poll(async () => (await box())?.width).toBe(phone.viewport.width);
+    await expect.poll(async () => (await box())?.width).toBe(iPhone.viewport.width);
     expect((await box())?.y).toBeGreaterThanOrEqual(160);
     await page.getByRole("link", { name: "Privacy notice" }).first().tap();
     await expect(page.getByRole("button", { name: "Back" })).toBeInViewport();

@@ -1,14 +1,13 @@
 /** The first visit: sign in, find the news, read a post, like it, say something, and find it all again. */
-import { devices, type Page } from "@playwright/test";
+import type { Page } from "@playwright/test";
+import { iPhone } from "./phones";
 import { expect, test } from "./platform";
-
-const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
 
 const cards = (page: Page) => page.locator(".news-feed article.news-feed-post");
 
 for (const [form, options] of [
   ["a desk", { viewport: { width: 1440, height: 900 } }],
-  ["a phone", phone],
+  ["a phone", iPhone],
 ] as const) {
   test.describe(`on ${form}`, () => {
     test.use(options);

@@ -1,5 +1,6 @@
 /** Widgets and blocks in stored pages, as readers meet them. */
-import { devices, type Locator, type Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
+import { androidPhone } from "./phones";
 import { type DemoPlatform, expect, test } from "./platform";
 import { touch } from "./touch";
 
@@ -212,8 +213,7 @@ test("a feed shows the newest posts of its source, and leads to them", async ({ 
 });
 
 test.describe("on a phone", () => {
-  const { defaultBrowserType: _, ...phone } = devices["Pixel 7"];
-  test.use(phone);
+  test.use(androidPhone);
 
   test("who pulls a page down gets the news in it", async ({ page, platform }) => {
     const { companyChannel = "", editor } = platform.ids;

@@ -1,6 +1,7 @@
 /** What holds for the look of every page. */
 import { readFileSync, readdirSync } from "node:fs";
-import { type Page, devices } from "@playwright/test";
+import type { Page } from "@playwright/test";
+import { iPhone } from "./phones";
 import { expect, test } from "./platform";
 
 const folder = "dist/js";
@@ -29,10 +30,9 @@ async function changedByOtherPages(page: Page): Promise<string[]> {
   );
 }
 
-for (const [device, options] of Object.entries({ desktop: {}, phone: devices["iPhone 15"] })) {
+for (const [device, options] of Object.entries({ desktop: {}, phone: iPhone })) {
   test(`pages that were open before leave no traces on a ${device}`, async ({ browser, platform }) => {
-    const { defaultBrowserType: _, ...context } = options as (typeof devices)[string];
-    const page = await browser.newPage({ ...context, reducedMotion: "reduce" });
+    const page = await browser.newPage({ ...options, reducedMotion: "reduce" });
     await platform.signIn(page, "employee");
     await page.goto(platform.url);
     await page.getByRole("heading", { level: 2 }).first().waitFor();

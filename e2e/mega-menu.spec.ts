@@ -125,7 +125,7 @@ test("what was looked at is no longer unread, and then all is quiet", async ({ p
   await expect(badge).toBeHidden();
 
   await page.waitForTimeout(1500);
-  const since = Date.now();
+  const since = (await platform.log()).at(-1)?.no;
   await page.waitForTimeout(2500);
   expect(await platform.log({ path: "/api/menu", since })).toEqual([]);
 });

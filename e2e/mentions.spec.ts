@@ -1,8 +1,7 @@
 /** Comments in which colleagues can be mentioned, in a wide window and on a phone. */
-import { devices, type Page } from "@playwright/test";
+import type { Page } from "@playwright/test";
+import { androidPhone } from "./phones";
 import { expect, test } from "./platform";
-
-const { defaultBrowserType: _, ...phone } = devices["Pixel 7"];
 
 const form = (page: Page) => page.locator(".comments-section > form").first();
 const field = (page: Page) => form(page).getByRole("textbox", { name: /comment/ });
@@ -11,7 +10,7 @@ const comment = (page: Page, text: string) => page.locator(".comment").filter({ 
 
 for (const [device, options] of [
   ["a wide window", {}],
-  ["a phone", phone],
+  ["a phone", androidPhone],
 ] as const) {
   test.describe(`in ${device}`, () => {
     test.use(options);

@@ -77,7 +77,7 @@ test.describe("on a desktop", () => {
     await expect(entry(page, /^Community/).locator(".unread-count")).toBeVisible();
 
     await page.waitForTimeout(1500);
-    const since = Date.now();
+    const since = (await platform.log()).at(-1)?.no;
     await page.waitForTimeout(2500);
     expect(await platform.log({ path: "/api/menu", since })).toEqual([]);
   });

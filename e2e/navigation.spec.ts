@@ -1,10 +1,8 @@
 /** From one page to another while something is under way, and the steps that this leaves in the history. */
-import { devices, type Page } from "@playwright/test";
+import type { Page } from "@playwright/test";
+import { androidPhone, iPhone } from "./phones";
 import { expect, test } from "./platform";
 import { doubleTap } from "./touch";
-
-const { defaultBrowserType: _, ...iPhone } = devices["iPhone 13"];
-const { defaultBrowserType: __, ...android } = devices["Pixel 7"];
 
 const entry = (page: Page, name: string | RegExp) => page.locator("#sidebar").getByRole("link", { name });
 const steps = (page: Page) => page.evaluate(() => history.length);
@@ -135,7 +133,7 @@ test.describe("on an iPhone", () => {
 });
 
 test.describe("on an Android phone", () => {
-  test.use(android);
+  test.use(androidPhone);
 
   test("a tap on something else counts at once, although an overlay is still closing", async ({ page }) => {
     await page.goto("/settings");

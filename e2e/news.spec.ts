@@ -1,9 +1,8 @@
 /** Reading the news: the feeds of a news page, a post and the way back, in a wide window and on a phone. */
-import { devices, type Locator, type Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
+import { iPhone } from "./phones";
 import { type DemoPlatform, expect, test } from "./platform";
 import { doubleTap, touch } from "./touch";
-
-const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
 
 const cards = (page: Page) => page.locator(".news-feed article");
 const detail = (page: Page) => page.locator(".feed-post-detail");
@@ -29,8 +28,8 @@ const place = async (locator: Locator) => Math.round((await locator.boundingBox(
 
 for (const [form, options] of [
   ["a wide window", {}],
-  ["a phone", phone],
-  ["a phone with the older navigation", phone],
+  ["a phone", iPhone],
+  ["a phone with the older navigation", iPhone],
 ] as const) {
   test.describe(`in ${form}`, () => {
     test.use(options);
@@ -176,12 +175,12 @@ test("further posts come while the reader scrolls", async ({ page, platform }) =
 });
 
 test.describe("on a phone", () => {
-  test.use(phone);
+  test.use(iPhone);
 
   test("a double tap on “Comment” opens the post, and presses nothing there", async ({ page, platform }) => {
     await platform.signIn(page, "employee");
     await page.goto("/");
-    await platform.log({ method: "POST", path: "/tracking/event", count: 1 });
+    await platform.appStarted();
     await page.evaluate(() => {
       const note = ({ target }: Event) => {
         const isOnPost = (target as Element).closest(".feed-post-page") !== null;
@@ -223,7 +222,7 @@ test("a translation stays while it is read, and can be asked for again", async (
 });
 
 test.describe("on a phone with the older navigation", () => {
-  test.use(phone);
+  test.use(iPhone);
 
   test("the next post takes the place of the one that is open, above the list it came from", async ({
     page,
@@ -239,10 +238,7 @@ test.describe("on a phone with the older navigation", () => {
     await expect(page.locator(".feed-post-page.after-show-overlay")).toBeVisible();
     await detail(page).locator(".news-feed-post-author-link").first().click();
     await expect(page.locator(".profile.after-show-overlay")).toBeVisible();
-    await page.evaluate((id) => {
-      const { NavigationMgr } = window as unknown as { NavigationMgr: { goTo: (path: string) => void } };
-      NavigationMgr.goTo(`/content/news/article/${id}`);
-    }, next.id);
+    await page.evaluate(`NavigationMgr.goTo("/content/news/article/${next.id}")`);
     await expect(page.locator(`.feed-post-page.post-${next.id}`)).toBeVisible();
     await expect(page.locator(".page.profile")).toHaveCount(0);
     await expect(detail(page)).toHaveCount(1);
@@ -260,7 +256,7 @@ test.describe("on a phone with the older navigation", () => {
     await page.goto(`/content/news/archive/${platform.ids.companyChannel}`);
     await expect(page.locator(".archive.after-show-overlay article").first()).toBeVisible();
     await expect(page.locator(".archive .pull-to-refresh")).toBeAttached();
-    const discovery = { path: "/api/auth/discover" };
+    const discovery = { path: "/auth/discover" };
     const before = await platform.log(discovery);
     const finger = await touch(page);
     await finger.press(200, 200);

@@ -1,17 +1,13 @@
 /** Phones that keep the older navigation: what differs there, and what happens when the server fails or is late. */
 import { devices, type Page } from "@playwright/test";
+import { androidPhone } from "./phones";
 import { expect, test } from "./platform";
 
-const { defaultBrowserType: _, ...phone } = devices["Pixel 7"];
-test.use(phone);
+test.use(androidPhone);
 
 test.beforeEach(({ platform }) => platform.flags("-legendary_client_pages_rework"));
 
-const navigate = (page: Page, path: string) =>
-  page.evaluate((target) => {
-    const { NavigationMgr } = window as unknown as { NavigationMgr: { goTo: (path: string) => void } };
-    NavigationMgr.goTo(target);
-  }, path);
+const navigate = (page: Page, path: string) => page.evaluate(`NavigationMgr.goTo("${path}")`);
 
 test("a channel that is gone leads home, also when the app is opened with it", async ({ page, platform }) => {
   await platform.signIn(page, "employee");
@@ -31,12 +27,7 @@ test("coming back to the app shows that the news are loaded anew", async ({ page
   await page.goto("/");
   await expect(page.locator(".feed .pull-to-refresh")).toBeAttached();
   const arrive = await platform.rule({ on: { path: "/api/menu/*/dashboard" }, hold: true });
-  await page.evaluate(() => {
-    const { NavigationMgr } = window as unknown as {
-      NavigationMgr: { refreshTopMostPage: (id: string) => void };
-    };
-    NavigationMgr.refreshTopMostPage("feed");
-  });
+  await page.evaluate("NavigationMgr.refreshTopMostPage('feed')");
   await expect(page.locator(".feed .pull-to-refresh")).toHaveClass(/loading/);
   await arrive();
   await expect(page.locator(".feed .pull-to-refresh")).not.toHaveClass(/loading/);
@@ -98,12 +89,7 @@ test("scripts of tenants lead to the field for a comment, and to the other feed"
   await platform.signIn(page, "employee");
   await page.goto("/");
   await expect(page.locator(".feed .news-feed-channel").first()).toBeVisible();
-  await page.evaluate(() => {
-    const { NavigationMgr } = window as unknown as {
-      NavigationMgr: { page: { switchType: (type: string) => void } };
-    };
-    NavigationMgr.page.switchType("posts");
-  });
+  await page.evaluate("NavigationMgr.page.switchType('posts')");
   await expect(page.locator(".feed .news-feed-channel")).toHaveCount(0);
   await expect(page.locator(".feed article").first()).toBeVisible();
 

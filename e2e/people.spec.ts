@@ -11,10 +11,7 @@ test.describe("one's own profile", () => {
     const mine = page.locator(".comments-section .comment").filter({ hasText: "Who brings the cake?" });
     await page.goto("/profile");
     await expect(page.locator(".comments-section .comment").first()).toBeVisible();
-    await page.evaluate((path) => {
-      const { NavigationMgr } = window as unknown as { NavigationMgr: { goTo: (path: string) => void } };
-      NavigationMgr.goTo(path);
-    }, `/content/news/post/${existing?.rootID}`);
+    await page.evaluate(`NavigationMgr.goTo("/content/news/post/${existing?.rootID}")`);
     await page
       .getByRole("textbox", { name: /comment/ })
       .first()

@@ -1,7 +1,7 @@
 /** The `test` of all browser tests: every worker has a demo platform of its own, fresh for each test. */
-import { type Page, test as base } from "@playwright/test";
+import { type Page, expect, test as base } from "@playwright/test";
 import { type Demo, startDemo } from "../demo/start";
-import type { LogEntry } from "../demo/server/platform/CallLog";
+import type { LogEntry, LogQuery } from "../demo/server/platform/CallLog";
 import type { DemoState, Origins, Rule } from "../demo/state";
 import type { Id, SessionInfo } from "../src/core/api/records";
 
@@ -9,16 +9,6 @@ type ListKind = {
   [K in keyof DemoState]-?: NonNullable<DemoState[K]> extends { id: Id }[] ? K : never;
 }[keyof DemoState];
 type RecordOf<K extends ListKind> = NonNullable<DemoState[K]>[number];
-
-export interface LogQuery {
-  port?: "a" | "b" | "c";
-  method?: string;
-  path?: string;
-  since?: number;
-  /** Waits until so many calls matched, at most `wait` ms (default 5000 once `count` is given). */
-  count?: number;
-  wait?: number;
-}
 
 export class DemoPlatform {
   /** Ids by name: "employee", "editor", "admin", "newsPage", "companyChannel", ... */
@@ -44,15 +34,25 @@ export class DemoPlatform {
     };
   }
 
-  /** The calls that match, so far or as soon as `count` of them have been answered. */
-  log({ count, wait = count === undefined ? undefined : 5000, ...query }: LogQuery = {}): Promise<
-    LogEntry[]
-  > {
-    const given = Object.entries({ ...query, count, wait }).filter(([, value]) => value !== undefined);
-    return this.control(
+  /** The calls that match so far. With `count`, as soon as so many have been answered; without them the test fails. */
+  async log({ count, ...query }: LogQuery & { count?: number } = {}): Promise<LogEntry[]> {
+    const wanted = { ...query, ...(count !== undefined && { count, wait: 5000 }) };
+    const given = Object.entries(wanted).filter(([, value]) => value !== undefined);
+    const calls = await this.control<LogEntry[]>(
       "GET",
       `/log?${new URLSearchParams(given.map(([name, value]) => [name, String(value)]))}`,
     );
+    const answered = calls.filter(({ end }) => end !== undefined).length;
+    if (count !== undefined && answered < count) {
+      throw new Error(`Only ${answered} of ${count} calls have been answered: ${JSON.stringify(query)}`);
+    }
+    return calls;
+  }
+
+  /** Until the app has started altogether, it may still go home by itself, and does not look after its session. */
+  async appStarted(): Promise<void> {
+    const events = async () => JSON.stringify(await this.log({ path: "/tracking/event" }));
+    await expect.poll(events).toContain("OPEN_APP");
   }
 
   /** All records of a kind, as the server keeps them. */
@@ -152,4 +152,4 @@ export const test = base.extend<{ platform: DemoPlatform }, WorkerFixtures>({
   baseURL: async ({ demo }, provide) => provide(demo.origins.a),
 });
 
-export { expect } from "@playwright/test";
+export { expect };

@@ -1,12 +1,10 @@
 /** Who likes a post: in a dialog of wide windows, on a page of phones. */
-import { devices } from "@playwright/test";
+import { iPhone } from "./phones";
 import { expect, test } from "./platform";
-
-const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
 
 for (const [form, options] of [
   ["a wide window", {}],
-  ["a phone", phone],
+  ["a phone", iPhone],
 ] as const) {
   test.describe(`in ${form}`, () => {
     test.use(options);

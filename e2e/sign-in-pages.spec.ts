@@ -1,5 +1,5 @@
 /** What stands around the sign-in: legal documents, the way to the native app, another password. */
-import { devices } from "@playwright/test";
+import { iPhone } from "./phones";
 import { expect, test } from "./platform";
 
 test("a legal document can be read before signing in; an unknown one leads home", async ({ page }) => {
@@ -55,8 +55,7 @@ test("a password is changed by whoever knows the old one", async ({ page, platfo
 });
 
 test.describe("on a phone", () => {
-  const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
-  test.use(phone);
+  test.use(iPhone);
 
   test("a document lies over the sign-in page, and goes again", async ({ page }) => {
     await page.goto("/");

@@ -1,8 +1,8 @@
 /** Photos, documents and videos: opened from a post, shown above or inside the page, and left again. */
-import { devices, type Locator, type Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
+import { iPhone } from "./phones";
 import { type DemoPlatform, expect, test } from "./platform";
-
-const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
+import { touch } from "./touch";
 
 test.use({ contextOptions: { reducedMotion: "reduce" } });
 
@@ -82,15 +82,15 @@ test("captions are cleaned, whoever opens the photos", async ({ page, platform }
 });
 
 test.describe("on a phone", () => {
-  test.use(phone);
+  test.use(iPhone);
 
   test("a swipe leads to the next photo, a swipe down closes", async ({ page, platform }) => {
     await platform.flags("legendary_client_pages_rework");
     await openPost(page, platform, "gallery-image");
     await photo(page).tap();
-    await turnToSecond(page, () => swipe(page, { x: 370, y: 400 }, { x: 20, y: 400 }));
+    await turnToSecond(page, () => swipe(page, [370, 400], [20, 400]));
     await page.waitForTimeout(500);
-    await swipe(page, { x: 190, y: 250 }, { x: 190, y: 560 });
+    await swipe(page, [190, 250], [190, 560]);
     await expect(photos(page)).toHaveCount(0);
   });
 
@@ -107,25 +107,11 @@ test.describe("on a phone", () => {
   });
 });
 
-async function swipe(
-  page: Page,
-  from: { x: number; y: number },
-  to: { x: number; y: number },
-): Promise<void> {
-  const session = await page.context().newCDPSession(page);
-  const touch = (type: "touchStart" | "touchMove" | "touchEnd", part: number) => {
-    const point = { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part };
-    return session.send("Input.dispatchTouchEvent", {
-      type,
-      touchPoints: type === "touchEnd" ? [] : [point],
-    });
-  };
-  await touch("touchStart", 0);
-  for (const part of [0.2, 0.4, 0.6, 0.8, 1]) {
-    await touch("touchMove", part);
-    await page.waitForTimeout(30);
-  }
-  await touch("touchEnd", 1);
+async function swipe(page: Page, [startX, startY]: [number, number], end: [number, number]): Promise<void> {
+  const finger = await touch(page);
+  await finger.press(startX, startY);
+  await finger.moveTo(...end);
+  await finger.release();
 }
 
 test("a document opens above the page, is zoomed and closed", async ({ page, platform }) => {
@@ -175,7 +161,7 @@ test("a video loads when it is started, and shows its picture again at the end",
   await openPost(page, platform, "lifting-right.mp4");
   const play = player(page).getByRole("button", { name: "Play video" });
   await expect(play).toBeVisible();
-  expect(await platform.log({ port: "b", path: "/files/video/**/*.mp4", wait: 0 })).toHaveLength(0);
+  expect(await platform.log({ port: "b", path: "/files/video/**/*.mp4" })).toHaveLength(0);
   await play.click();
   await expect.poll(() => isPlaying(player(page).locator("video"))).toBe(true);
   await player(page)

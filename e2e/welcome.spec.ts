@@ -1,5 +1,5 @@
 /** The first day: the tutorial shows itself once, and can be left at any time. */
-import { devices } from "@playwright/test";
+import { iPhone } from "./phones";
 import { expect, test } from "./platform";
 
 test.use({ scenario: "welcome" });
@@ -27,8 +27,7 @@ test("leads from page to page, back, and out", async ({ page, platform }) => {
 });
 
 test.describe("on a phone", () => {
-  const { defaultBrowserType: _, ...phone } = devices["iPhone 13"];
-  test.use(phone);
+  test.use(iPhone);
 
   test("is skipped with one tap", async ({ page, platform }) => {
     await platform.signIn(page, "employee");

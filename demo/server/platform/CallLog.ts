@@ -28,6 +28,7 @@ export interface LogQuery {
   port?: string;
   method?: string;
   path?: string;
+  /** Only calls after the one with this `no`. */
   since?: number;
 }
 

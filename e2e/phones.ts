@@ -1,0 +1,6 @@
+/** The phones of the tests: screen, touch and name. The browser stays the one of all tests. */
+import { devices } from "@playwright/test";
+
+const { defaultBrowserType: _, ...iPhone } = devices["iPhone 13"];
+const { defaultBrowserType: __, ...androidPhone } = devices["Pixel 7"];
+export { androidPhone, iPhone };
