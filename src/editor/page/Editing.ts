@@ -171,7 +171,7 @@ export class Editing {
   async delete(): Promise<void> {
     if (this.#isBusy || this.#isDone) return;
     await this.#whileBusy(async () => {
-      await deletePost(this.item.postID ?? "");
+      await inTime(deletePost(this.item.postID ?? ""));
       this.#finish("delete");
     });
   }

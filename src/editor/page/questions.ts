@@ -12,6 +12,9 @@ import {
 
 type OnConfirm = () => unknown;
 
+/** Once the question has given the focus back: after a failure the keyboard goes on there. */
+const afterwards = (onConfirm: OnConfirm) => () => void setTimeout(onConfirm);
+
 const bottomClass = () => (yq.minimalUI ? "bottom-dialog" : "");
 
 export function confirmNotifications(channels: string, onConfirm: OnConfirm): void {
@@ -24,7 +27,7 @@ export function confirmNotifications(channels: string, onConfirm: OnConfirm): vo
     cancelButtonText: i18n.get("editor.notification.cancel"),
     okButtonText: i18n.get("editor.notification.confirm.send"),
   } as const;
-  new Dialog(options, onConfirm);
+  new Dialog(options, afterwards(onConfirm));
 }
 
 export function confirmUnpublishing(onConfirm: OnConfirm): void {
@@ -37,7 +40,7 @@ export function confirmUnpublishing(onConfirm: OnConfirm): void {
     okButtonClass: "negative",
     cancelButtonText: text("cancel"),
   } as const;
-  new Dialog(options, onConfirm);
+  new Dialog(options, afterwards(onConfirm));
 }
 
 /** Where there is a trash, a deleted post can still be found. */
@@ -61,7 +64,7 @@ export function confirmDeletion(onConfirm: OnConfirm): void {
     okButtonClass: "negative",
     cancelButtonText: cancel,
   } as const;
-  new Dialog(options, onConfirm);
+  new Dialog(options, afterwards(onConfirm));
 }
 
 /** Somebody else has changed what is edited. Only a save can be what the user wants to do in spite of it. */

@@ -1,5 +1,6 @@
 /** A switch that shows a choice at once. Choices are saved one after the other, and the last one counts. */
 import { useRef, useState } from "react";
+import { inTime } from "../../../core/api/inTime";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 
 /** `readStored` tells what holds after a save, or after its failure. */
@@ -11,7 +12,7 @@ export function useStoredSwitch(
   const last = useRef(Promise.resolve());
   const change = async (next: boolean) => {
     setOn(next);
-    const saving = last.current.then(() => save(next)).catch(defaultOnError);
+    const saving = last.current.then(() => inTime(save(next))).catch(defaultOnError);
     last.current = saving;
     await saving;
     if (last.current === saving) setOn(readStored());

@@ -1,9 +1,11 @@
 import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
+import { inTime } from "../../../core/api/inTime";
 import { App } from "../../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { i18n, type Language } from "../../../core/i18n/i18n";
 import { authMgr } from "../../../core/session/authMgr";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { sanitize } from "../../../ui-kit/html/sanitize";
 import { Html } from "../../../ui-kit/html/writeHtml";
 
@@ -14,7 +16,7 @@ export function LanguageForm(): ReactNode {
   const [chosen, setChosen] = useState(current);
   const change = async (key: string) => {
     setChosen(key);
-    await i18n.updateLanguage(key);
+    await inTime(i18n.updateLanguage(key)).catch(defaultOnError);
     const isTaken = authMgr.getUserConfig("locale") === i18n.getLanguages()[key]?.locale;
     if (!isTaken) setChosen(current);
   };
