@@ -157,10 +157,13 @@ async function changeTarget(
 ): Promise<void> {
   if (!posts?.length || !channel) return;
   const key = `posts.${operation}`;
-  const content = paragraph(`${key}.text${posts.length > 1 ? ".all" : ""}`);
   const select = createElement("select");
-  select.setAttribute("aria-label", i18n.get(`${key}.text`));
-  content.append(select);
+  const content = createElement(
+    "label",
+    "",
+    i18n.get(`${key}.text${posts.length > 1 ? ".all" : ""}`),
+    select,
+  );
   const targets = await findTargets(channel, operation === "copy").catch((error: unknown) => {
     defaultOnError(error);
     return [];
