@@ -5,7 +5,7 @@ import { firstLetter } from "../../ui-kit/people/userNames";
 type Named = Pick<UserRecord, "firstName" | "lastName">;
 
 const { compare } = new Intl.Collator();
-const sortName = ({ lastName }: Named) => (lastName ?? "").toUpperCase();
+const sortName = ({ lastName }: Named) => String(lastName ?? "").toUpperCase();
 
 export function sortAlphabetically<User extends Named>(users: readonly User[] = []): User[] {
   return users.toSorted((a, b) => compare(sortName(a), sortName(b)));

@@ -1,4 +1,5 @@
 /** What people type into a search field, as the app keeps it and as an address. */
+import { encodeURLText } from "../../core/common/encodeURLText";
 import { sanitize, type SafeHtml } from "../html/sanitize";
 
 /** The typed text as markup: its own markup is gone, and "&", "<" and ">" are entities. */
@@ -10,7 +11,7 @@ const reserved = /^(?:overlay|photo-view|(?:alert|confirm|select)-dialog)$/;
 /** The page with everything that is found for a plain text. */
 export function searchPath(text: string): string {
   if (!text) return "/search";
-  const segment = encodeURIComponent(text).replaceAll("%2C", ",");
+  const segment = encodeURLText(text).replaceAll("%2C", ",");
   const firstLetter = `%${text.charCodeAt(0).toString(16)}`;
   return `/search/${reserved.test(text) ? firstLetter + segment.slice(1) : segment}`;
 }

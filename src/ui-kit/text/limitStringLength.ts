@@ -38,7 +38,7 @@ function cut(root: HTMLElement, max: number, options: LimitOptions): void {
   });
   const node = nodes[index];
   if (!node) return;
-  const end = options.wordBreak ? left : endOfWord(node.data, left);
+  const end = wholeCharacters(node.data, options.wordBreak ? left : endOfWord(node.data, left));
   const rest = [node.data.slice(end), ...nodes.slice(index + 1).map(({ data }) => data)].join("");
   if (rest.trim() === "") return;
   removeAfter(node, root);
@@ -56,6 +56,10 @@ function endOfWord(text: string, limit: number): number {
   const missing = /^\S*/.exec(text.slice(limit))?.[0].length ?? 0;
   return missing > longestWord ? limit : limit + missing;
 }
+
+/** An emoji has the length of two characters, and half of it is none. */
+const wholeCharacters = (text: string, limit: number): number =>
+  (text.codePointAt(limit - 1) ?? 0) > 0xffff ? limit - 1 : limit;
 
 function removeAfter(node: Node, root: Node): void {
   for (let at: Node | null = node; at && at !== root; at = at.parentNode) {

@@ -64,6 +64,7 @@ test.each<[html: string, limit: number, options: LimitOptions, text: string]>([
   ["<p>one <b>two</b> three</p>", 4, { preserveTags: false }, "one [...]"],
   ["&amp;&amp;&amp;&amp; x", 4, {}, "&amp;&amp;&amp;&amp; [...]"],
   ["字".repeat(60), 10, {}, `${"字".repeat(10)} [...]`],
+  [`a${"🌱".repeat(60)}`, 10, {}, `a${"🌱".repeat(4)} [...]`],
 ])("%s cut to %i characters", (html, limit, options, text) => {
   expect(limitStringLength(html, limit, options)).toBe(text);
 });

@@ -31,3 +31,8 @@ test("a page that editors name instead of the post has texts of its own", () => 
   expect(twitter).toEqual({ url: "https://blog.example/?a=1&b=2" });
   expect(linkedin).toEqual({ url: "https://blog.example/?a=1&b=2" });
 });
+
+test("a long title without blanks can be shared, wherever it is cut", () => {
+  const contents = { en_US: { title: `a${"🌱".repeat(150)}`, teaser: "🌱".repeat(150) } };
+  expect(share({ contents }).linkedin?.title).toBe(`a${"🌱".repeat(99)} [...]`);
+});

@@ -1,4 +1,5 @@
 /** The services through which a post can be shared, with the address that opens each of them. */
+import { encodeURLText } from "../../../core/common/encodeURLText";
 import { i18n } from "../../../core/i18n/i18n";
 import { cutText } from "../models/cutText";
 import type { PostModel } from "../models/PostModel";
@@ -31,5 +32,5 @@ export function shareProviders(post: PostModel): ShareProvider[] {
 /** Mail programs show a "+" as it stands, so blanks are written as "%20". */
 const query = (values: Record<string, string>) =>
   Object.entries(values)
-    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .map(([name, value]) => `${name}=${encodeURLText(value)}`)
     .join("&");

@@ -74,11 +74,12 @@ export class LiveWidgets {
     );
     const manager = new WidgetMgr(nanoid(), true);
     await manager.render(holder);
-    const drawn = editor.getDoc().importNode(holder.firstElementChild as HTMLElement, true);
+    // The editor may have been closed meanwhile.
+    const drawn = editor.getDoc()?.importNode(holder.firstElementChild as HTMLElement, true);
     manager.dispose();
+    // The place may have been deleted, and undo brings another element back.
+    if (!drawn || !editor.getBody()?.contains(place)) return undefined;
     markEditability(drawn);
-    // It may have been deleted meanwhile, and undo brings another element back.
-    if (!editor.getBody()?.contains(place)) return undefined;
     copyComponentStyles(editor.getDoc());
     // A widget that has just been added: the next one goes behind it.
     const hasCaret = place.contains(editor.selection.getNode());

@@ -1,4 +1,5 @@
 /** Where the value of a profile field leads: to a mail, a call, a map, a page. */
+import { encodeURLText } from "../../../core/common/encodeURLText";
 import { parseURL } from "../../../core/common/parseURL";
 import type { ProfileField } from "../../../core/api/records";
 import { containerBridge } from "../../../core/adapters/containerBridge";
@@ -24,7 +25,7 @@ export function fieldLink({ format = "" }: ProfileField, value: string): FieldLi
 }
 
 function addressOf(format: string, value: string): string | undefined {
-  const text = encodeURIComponent(value);
+  const text = encodeURLText(value);
   const { appleMapsURL, googleMapsURL, slackURL, linkedinURL } = settings();
   switch (format) {
     case "email":

@@ -74,6 +74,7 @@ test.each([
   ["email", "lena@zavik.example", "mailto:lena@zavik.example"],
   ["phone", "+43 (0) 1 / 22", "tel:+430122"],
   ["address", "Ring 1, Wien", "https://maps.google.com/?q=Ring%201%2C%20Wien"],
+  ["address", "Ring 1 \uD83C", "https://maps.google.com/?q=Ring%201%20%EF%BF%BD"],
   ["slack", "lena", "https://slack.com/team/lena"],
   ["slack", "https://zavik.slack.example/lena", "https://zavik.slack.example/lena"],
   ["linkedin", "lena hofer", "https://www.linkedin.com/in/lena%20hofer"],
