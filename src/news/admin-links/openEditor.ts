@@ -1,4 +1,7 @@
 /** Opens the editor for pages and posts: a page of its own on phones, a layer above the page elsewhere. */
+import { askAhead } from "../../core/api/askedAhead";
+import { path } from "../../core/api/path";
+import type { Id } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { pages } from "../../core/page/pages";
@@ -6,7 +9,10 @@ import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { tellOfLatePart } from "../../ui-kit/lazy/retries";
 
 /** `options` say what to edit. */
-export async function openEditor(options: object): Promise<void> {
+export async function openEditor(options: { channelID?: Id; postID?: Id }): Promise<void> {
+  const { channelID, postID } = options;
+  // What may be written there comes while the editor's code does.
+  if (channelID && !postID) askAhead({ endpoint: path`/api/installations/${channelID}` });
   if (App.isMobile) {
     navigationMgr()?.goTo("/editor", { ...options });
     return;
