@@ -77,6 +77,24 @@ test("a start asks once who is there", async ({ page, platform }) => {
   expect(await platform.log({ path: "/auth/discover" })).toHaveLength(before.length + 1);
 });
 
+test("a page asks at the same time for all that it shows", async ({ page, platform }) => {
+  const { employee, companyChannel: channel, editor } = platform.ids;
+  const [post] = await platform.state("posts");
+  const comment = await platform.add("comments", { parentID: post!.id, authorID: employee, text: "Yes!" });
+  await platform.signIn(page, "employee");
+  const pages = [
+    [`content/news/post/${post!.id}/comments/${comment.id}`, `posts/${post!.id}`, `comments/${comment.id}`],
+    [`content/news/channel/${channel}`, `installations/${channel}`, `channels/${channel}/articles`],
+    [`profile/${editor}`, `users/${editor}`, `users/${editor}/comments`],
+  ] as const;
+  for (const [address, held, other] of pages) {
+    const release = await platform.rule({ on: { path: `/api/${held}` }, hold: true });
+    await page.goto(`/${address}`);
+    expect(await platform.log({ path: `/api/${other}`, count: 1 })).toHaveLength(1);
+    await release();
+  }
+});
+
 test("the start shows that it goes on until there is a page", async ({ page, platform }) => {
   await platform.signIn(page, "employee");
   const release = await platform.rule({ on: { path: "/api/menu" }, hold: true });

@@ -1,4 +1,5 @@
 /** Where the code of each page lies. A page is loaded when its route is first opened. */
+import { askAhead } from "../../core/api/askedAhead";
 import { outsideFunctions } from "../../core/page/outsideFunctions";
 import type { NavigationData, Page } from "../../core/page/Page";
 import { type PageDirectory, providePages } from "../../core/page/pages";
@@ -57,7 +58,10 @@ export const pageLoaders: PageDirectory = {
 
   // the user's own
   notifications: async () => (await import("../../navigation/inbox/NotificationsPage")).notificationsPage,
-  launchpad: async () => (await import("../../navigation/launchpad/LaunchpadPage")).launchpadPage,
+  launchpad: async () => {
+    askAhead({ endpoint: "/api/launchpad/apps" });
+    return (await import("../../navigation/launchpad/LaunchpadPage")).launchpadPage;
+  },
   bookmarks: async () => (await import("../../news/bookmarks/BookmarksPage")).bookmarksPage,
   achievements: async () => (await import("../../people/achievements/AchievementsPage")).achievementsPage,
   groupChooser: async () => (await import("../../signin/groups/GroupManager")).groupManager,

@@ -1,4 +1,6 @@
 /** Rules for what belongs to the signed-in user: profile, inbox, apps, lists and settings. */
+import { askAhead } from "../../core/api/askedAhead";
+import { path } from "../../core/api/path";
 import { urlSearchString2Object } from "../../core/common/urlParams";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
@@ -20,7 +22,12 @@ const profile: Rule = ({ segments }) => {
     return { page: pageLoaders.userList, data, url: `${url}/comments/${commentID}/likes` };
   }
   const asPage = view === "page";
-  return { page: pageLoaders.profile, data: { userID, asPage }, url: join(url, asPage && "page") };
+  const page = () => {
+    // Comes while the code does.
+    if (userID && userID !== authMgr.getUserId()) askAhead({ endpoint: path`/api/users/${userID}` });
+    return pageLoaders.profile();
+  };
+  return { page, data: { userID, asPage }, url: join(url, asPage && "page") };
 };
 
 /** A page of its own under /{area}, shown as a page instead of an overlay with /{area}/page. */
