@@ -35,6 +35,17 @@ test("one row a user; what would tear a row apart is quoted", () => {
   ]);
 });
 
+test.each([
+  ['=HYPERLINK("https://x.example")', `"'=HYPERLINK(""https://x.example"")"`],
+  ["@SUM(A1)", `"'@SUM(A1)"`],
+  ["+1+cmd|' /C calc'!A0", `"'+1+cmd|' /C calc'!A0"`],
+  ["+43 (1) 22-33", "+43 (1) 22-33"],
+  ["-5", "-5"],
+])("%s runs in no spreadsheet", (note, cell) => {
+  const csv = new UserCSVGenerator().getCSV([{ id: "1", profile: { note } } as unknown as ListedUser]);
+  expect(csv?.split("\n")[1]).toBe(`,${cell},,,1,`);
+});
+
 test("without users there is no file", () => {
   const generator = new UserCSVGenerator();
   expect([generator.getCSV([]), generator.getLink([])]).toEqual([undefined, ""]);

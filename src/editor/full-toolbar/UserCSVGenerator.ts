@@ -1,4 +1,5 @@
 /** Lists of users as CSV files, for spreadsheets. */
+import { encodeURLText } from "../../core/common/encodeURLText";
 import type { Id, Iso, ProfileField, UserRecord } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
@@ -52,7 +53,7 @@ export class UserCSVGenerator {
 
   getLink(list?: string | ListedUser[], groups?: ListedGroup[]): string {
     const text = typeof list === "string" ? list : this.getCSV(list, groups);
-    return text ? `data:text/csv;charset=utf-8,${encodeURIComponent(`\uFEFF${text}`)}` : "";
+    return text ? `data:text/csv;charset=utf-8,${encodeURLText(`\uFEFF${text}`)}` : "";
   }
 
   dispose(): void {
@@ -129,9 +130,13 @@ function toPlainText(value: unknown): string {
   return plainText(text.replace(/[\r\n]/g, " ").trim());
 }
 
+/** People write their profiles themselves, and a spreadsheet would run what they begin so. Phone numbers are none. */
+const isFormula = (text: string) => /^(?:[=@]|[+-](?![\d\s()/.-]*$))/.test(text);
+
 /** What would tear a row apart stands in quotes. */
 function quote(value: string | false = ""): string {
-  const text = (value || "").replaceAll('"', '""');
+  const plain = value || "";
+  const text = (isFormula(plain) ? `'${plain}` : plain).replaceAll('"', '""');
   return /[,"';\r\n]/.test(text) ? `"${text}"` : text;
 }
 
