@@ -182,6 +182,21 @@ test("editors hide a comment for moderation, remove it or delete it", async ({ p
   await expect(page.locator(`[data-comment-id="${answer?.id}"]`)).toHaveCount(0);
 });
 
+test.describe("beside a phone's keyboard", () => {
+  test.use(iPhone);
+
+  test("the button that sends a comment stays in sight", async ({ page, platform }) => {
+    const [existing] = await platform.state("comments");
+    await platform.signIn(page, "employee");
+    await page.goto(`/content/news/post/${existing?.rootID}`);
+    await field(page).tap();
+    await page.setViewportSize({ width: 390, height: 450 });
+    await expect(sendButton(page)).toBeInViewport({ ratio: 1 });
+    await field(page).pressSequentially("Who\nbrings\nthe\ncake?");
+    await expect(sendButton(page)).toBeInViewport({ ratio: 1 });
+  });
+});
+
 test("an empty field is low again after the window was narrow", async ({ page, platform }) => {
   const [existing] = await platform.state("comments");
   await platform.signIn(page, "employee");

@@ -37,6 +37,7 @@ import { commentField } from "./focusField";
 import { takeFiles } from "./takeFiles";
 import { useCommentDraft } from "./useCommentDraft";
 import { useCommentImage } from "./useCommentImage";
+import { useFormInSight } from "./useFormInSight";
 import { useSending } from "./useSending";
 
 export interface CommentComposeFormProps {
@@ -65,6 +66,7 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
   const upload = useCommentImage(draft.setImage);
   const [focused, setFocused] = useState(draft.text !== "");
 
+  useFormInSight(form, focused);
   const write = () => {
     form.current?.scrollIntoView({ block: "center" });
     field.current?.focus();
