@@ -56,7 +56,7 @@ for (const [form, options] of [
       await page.getByRole("textbox", { name: "Title" }).fill("The canteen opens at 7");
       await textArea(page).click();
       await page.keyboard.type("Breakfast for everybody.");
-      await page.getByRole("button", { name: "Publish" }).click();
+      await page.getByRole("button", { name: "Publish" }).dblclick();
       await page.getByRole("button", { name: "Notify readers" }).click();
       await expect(page.getByText("Published", { exact: true })).toBeVisible();
       await expect(page.getByRole("textbox", { name: "Title" })).toHaveCount(0);

@@ -13,7 +13,7 @@ import {
 type OnConfirm = () => unknown;
 
 /** Once the question has given the focus back: after a failure the keyboard goes on there. */
-const afterwards = (onConfirm: OnConfirm) => () => void setTimeout(onConfirm);
+const afterwards = (onConfirm: OnConfirm) => () => queueMicrotask(onConfirm);
 
 const bottomClass = () => (yq.minimalUI ? "bottom-dialog" : "");
 

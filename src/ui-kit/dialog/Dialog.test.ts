@@ -63,6 +63,18 @@ describe("closing", () => {
     expect(onCancel).toHaveBeenCalledOnce();
   });
 
+  test("a click beside closes it, but not the second half of a double click that has opened it", () => {
+    const dialog = new Dialog({ content: "Sure?" });
+    const clickBeside = (detail: number) => {
+      dialog.widget.dispatchEvent(new MouseEvent("pointerdown", { bubbles: true }));
+      dialog.widget.dispatchEvent(new MouseEvent("click", { bubbles: true, detail }));
+    };
+    clickBeside(2);
+    expect(openDialogs()).toEqual([dialog]);
+    clickBeside(1);
+    expect(openDialogs()).toEqual([]);
+  });
+
   test("what would be lost is not lost by a slip", () => {
     const confirmChangeDiscard = vi.fn((_onDiscard: () => void, _onKeep: () => void) => Promise.resolve());
     provideNavigationMgr({ useHistory: false, confirmChangeDiscard } as unknown as NavigationManager);

@@ -18,6 +18,9 @@ import { lockScroll, unlockScroll } from "./scrollLock";
 
 let openedDialogs = 0;
 
+/** How long people take for one, in milliseconds. */
+const DOUBLE_CLICK = 500;
+
 export class Dialog {
   /** The root element; holds ".dialog-inner", the heading "h3", ".ma-list" and ".ok-button". */
   widget: HTMLElement;
@@ -168,6 +171,12 @@ export class Dialog {
   }
 
   #listen(): void {
+    const opened = performance.now();
+    const ignoreDoubleClick = (event: MouseEvent) => {
+      if (event.detail > 1 && event.timeStamp - opened < DOUBLE_CLICK) event.stopPropagation();
+    };
+    // Its second half was meant for what has opened the dialog.
+    this.widget.addEventListener("click", ignoreDoubleClick, true);
     let pressedBeside = false;
     this.widget.addEventListener("pointerdown", (event) => {
       pressedBeside = event.target === this.widget;
