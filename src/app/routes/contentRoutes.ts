@@ -1,7 +1,7 @@
 /** Which screen of the content pages belongs to which address. */
 import { prefetchInstallation } from "../../core/installations/useInstallation";
+import { getHeldMenuItem } from "../../core/menu/findMenuItem";
 import { prefetchNewsPost } from "../../core/posts/postQueries";
-import { authMgr } from "../../core/session/authMgr";
 import { type Prefetch, provideContentRoutes } from "../../navigation/page-host/contentRoutes";
 import { RoutePattern } from "../../navigation/page-host/matchPath";
 import { prefetchArchive } from "../../news/pages/channel-archive/prefetchArchive";
@@ -18,7 +18,7 @@ const staticPage = once(
   async () => (await import("../../news/pages/static-page/StaticPageRoute")).StaticPageRoute,
 );
 /** The content itself, and the code of widgets, as few pages do without. */
-const prefetchPage: Prefetch = ({ id = "", installationId = authMgr.getMenuItem(id)?.installationID }) => {
+const prefetchPage: Prefetch = ({ id = "", installationId = getHeldMenuItem(id)?.installationID }) => {
   void prefetchInstallation(installationId);
   import("../../content/widgets/WidgetMgr").catch(() => undefined);
 };

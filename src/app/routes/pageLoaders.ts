@@ -36,7 +36,11 @@ export const pageLoaders: PageDirectory = {
   archive: async () => (await import("../../news/classic/ArchivePage")).archivePage,
   journeyPost: async () => new (await import("../../news/journey/JourneyPostPage")).JourneyPostPage(),
   staticPage: async () => new (await import("../../news/pages/static-page/StaticPage")).StaticPage(),
-  plugin: async () => new (await import("../../container/plugin/PluginPage")).PluginPage(),
+  plugin: async () => {
+    // What answers plugins, and has to be there before them.
+    import("../../content/plugins/EmbeddedContentResponder").catch(() => undefined);
+    return new (await import("../../container/plugin/PluginPage")).PluginPage();
+  },
   chat: async (options) => new (await import("../../container/chat/ChatPage")).ChatPage(options),
   chatDeactivated: async () =>
     new (await import("../../people/instead/ChatDeactivatedScreen")).ChatDeactivatedScreen(),

@@ -5,8 +5,17 @@ import { store } from "../state/store";
 import { cacheAll, cacheMenuItem, selectorMenuItemById } from "./menuSlice";
 
 export async function findMenuItem(id: Id): Promise<MenuNode | undefined> {
+  return getHeldMenuItem(id) ?? store.dispatch(cacheMenuItem(id)).catch(() => undefined);
+}
+
+export function getHeldMenuItem(id: Id): MenuNode | undefined {
   const inMenu = authMgr.getMenuItem(id);
   if (inMenu) store.dispatch(cacheAll([inMenu]));
-  const held = selectorMenuItemById(store.getState(), id);
-  return held ?? store.dispatch(cacheMenuItem(id)).catch(() => undefined);
+  return selectorMenuItemById(store.getState(), id);
+}
+
+/** The pages that a folder has listed need not be asked for one by one. */
+export function holdPagesOf({ id, children }: MenuNode): void {
+  const pages = children?.data?.filter(({ installationID }) => installationID) ?? [];
+  store.dispatch(cacheAll(pages.map((page) => ({ parentID: id, ...page }))));
 }

@@ -6,6 +6,7 @@ import type { Id, MenuNode } from "../../core/api/records";
 import type { ServerCall } from "../../core/api/serverCall";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
+import { holdPagesOf } from "../../core/menu/findMenuItem";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData } from "../../core/page/Page";
 import { razo } from "../../core/razo";
@@ -115,6 +116,7 @@ export class MenuFolderPage extends FramedPage {
       if (!knownFolders.has(child.id)) knownFolders.set(child.id, child);
     }
     knownFolders.set(node.id, node);
+    holdPagesOf(node);
     if (node.unreadMarker) UnreadMgr.discoveredUnreadMarker(node.unreadMarker);
     this.renderTree();
     this.refreshHeader();
