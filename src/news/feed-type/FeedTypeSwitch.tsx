@@ -3,7 +3,6 @@ import { type ReactNode, use } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { ColorPalette } from "../../ui-kit/theme/ColorPalette";
 import { useKitTheme } from "../../ui-kit/theme/ThemeStore";
-import { tokens } from "../../ui-kit/theme/tokens";
 import { FeedTypeContext, feedTypes } from "./FeedTypeContext";
 
 export function FeedTypeSwitch(): ReactNode {
@@ -15,7 +14,7 @@ export function FeedTypeSwitch(): ReactNode {
     <div
       className={`switch-feed-bar feed-type-${feedType}`}
       data-testid="feed-switcher"
-      css={{ width: "100%", padding: "15px 16px" }}
+      css={{ width: "100%", padding: "15px 20px" }}
     >
       <div
         role="radiogroup"
@@ -23,7 +22,7 @@ export function FeedTypeSwitch(): ReactNode {
         css={{
           display: "flex",
           border: `1px solid ${textTertiary}`,
-          borderRadius: tokens.radius.round,
+          borderRadius: 3,
           background: backgroundPrimary,
         }}
       >
@@ -43,7 +42,7 @@ export function FeedTypeSwitch(): ReactNode {
               css={{
                 width: "50%",
                 minHeight: 44,
-                borderRadius: tokens.radius.round,
+                borderRadius: 2,
                 fontSize: 14,
                 fontWeight: 600,
                 textAlign: "center",

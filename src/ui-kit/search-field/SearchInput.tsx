@@ -131,9 +131,9 @@ export const StyledSearch = styled("form", { shouldForwardProp: (prop) => prop !
   display: flex;
   align-items: center;
   height: ${({ height }) => height}px;
-  border: 1px solid ${tokens.color.border};
-  border-radius: ${tokens.radius.small};
-  background: ${tokens.color.surface};
+  border: 1px solid #ebebeb;
+  border-radius: 3px;
+  background: #fff;
   transition:
     border-color ${tokens.motion.fast},
     box-shadow ${tokens.motion.fast};
@@ -143,7 +143,7 @@ export const StyledSearch = styled("form", { shouldForwardProp: (prop) => prop !
   }
 
   &:hover:not(:focus-within) {
-    border-color: ${tokens.color.text};
+    border-color: #545454;
   }
 
   &:focus-within {
