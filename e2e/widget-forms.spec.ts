@@ -107,6 +107,8 @@ test("what was typed in a dialog is not lost by a slip", async ({ page, platform
     () => page.keyboard.press("Escape"),
     () => page.goBack(),
     () => page.goBack(),
+    // As a notification or a plugin does it.
+    () => page.evaluate(`NavigationMgr.goTo("/settings")`),
   ]) {
     await slip();
     await question.getByRole("button", { name: "Keep editing" }).click();

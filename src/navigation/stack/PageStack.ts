@@ -295,9 +295,14 @@ export class PageStack {
     if (notifications) this.hideOverlay(notifications, { skipTransition: true });
   }
 
+  /** At one that holds something unsaved the user is asked first, unless nobody may see it any more. */
   hideAllDialogs({ noAnimations = false }: { noAnimations?: boolean } = {}): void {
     for (const dialog of getOpenDialogs().reverse()) {
       if (noAnimations) dialog.options = { ...dialog.options, noAnimations };
+      else if (dialog.hasUnsaved) {
+        dialog.leave();
+        return;
+      }
       dialog.cancel();
     }
   }

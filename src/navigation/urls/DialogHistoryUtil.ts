@@ -5,6 +5,7 @@ import { DIALOG_SEGMENTS_REGEX, parseUrl } from "./UrlPathUtil";
 
 export interface OpenDialog {
   options?: { noAnimations?: boolean };
+  hasUnsaved?: boolean;
   cancel(): void;
   /** Asks first where something would be lost. */
   leave(): void;

@@ -202,18 +202,18 @@ export class Dialog {
   };
 
   /** Content that would be lost with the dialog says so by this attribute. */
-  get #hasUnsaved(): boolean {
+  get hasUnsaved(): boolean {
     return this.widget.querySelector("[data-unsaved]") !== null;
   }
 
   #askBeforeUnload = (event: Event): void => {
-    if (this.#hasUnsaved) event.preventDefault();
+    if (this.hasUnsaved) event.preventDefault();
   };
 
   #askFirst(leave: () => void): void {
     const navigation = navigationMgr();
     if (this.#isAsking) return;
-    if (!navigation || !this.#hasUnsaved) {
+    if (!navigation || !this.hasUnsaved) {
       leave();
       return;
     }
