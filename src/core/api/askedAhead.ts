@@ -10,23 +10,37 @@ import type { BuiltRequest, CallOptions } from "./RequestBuilder";
 /** An answer that nobody has taken over by then would be old news for later calls. In ms. */
 const PATIENCE = 10_000;
 
-const answers = new Map<string, Promise<RuntimeResponse>>();
+interface AskedAhead {
+  answer: Promise<RuntimeResponse>;
+  /** How many calls are still going to take it over. */
+  takers: number;
+}
 
-export function askAhead(options: CallOptions): void {
+const answers = new Map<string, AskedAhead>();
+
+/** Browsers send a request again only after the same one has its answer: `takers` that need it at once share it. */
+export function askAhead(options: CallOptions, takers = 1): void {
   const request = getApiRequestBuilder().buildRequest(options);
-  const answer = getRuntimeAdapter().fetch(request);
+  const answer = getRuntimeAdapter().fetch(request).then(readableAgain);
   // Whoever takes it over hears of a failure.
   answer.catch(() => undefined);
   const key = describe(request);
-  answers.set(key, answer);
-  setTimeout(() => answers.get(key) === answer && answers.delete(key), PATIENCE);
+  const asked = { answer, takers };
+  answers.set(key, asked);
+  setTimeout(() => answers.get(key) === asked && answers.delete(key), PATIENCE);
+}
+
+function readableAgain(response: RuntimeResponse): RuntimeResponse {
+  let text: Promise<string> | undefined;
+  const { status, headers } = response;
+  return { status, headers, text: () => (text ??= response.text()) };
 }
 
 export function takeAnswer(request: BuiltRequest): Promise<RuntimeResponse> | undefined {
   const key = describe(request);
-  const answer = answers.get(key);
-  answers.delete(key);
-  return answer;
+  const asked = answers.get(key);
+  if (asked && --asked.takers === 0) answers.delete(key);
+  return asked?.answer;
 }
 
 /** The start is over: from here on, who asks wants to know anew. */

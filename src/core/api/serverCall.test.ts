@@ -214,6 +214,10 @@ describe("sessions", () => {
     forgetAnswers();
     await api.discover();
     expect(requests).toHaveLength(5);
+
+    askAhead({ endpoint: "/auth/discover" }, 2);
+    expect(await Promise.all([api.discover(), api.discover()])).toEqual([{}, {}]);
+    expect(requests).toHaveLength(6);
   });
 
   test("that end while the app is in use are told, unless they were left in another tab", async () => {

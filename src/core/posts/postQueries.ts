@@ -4,7 +4,7 @@ import { useCallback } from "react";
 import { askAhead } from "../api/askedAhead";
 import { path } from "../api/path";
 import type { Channel, Post, ResultPage } from "../api/records";
-import { cacheInstallations } from "../installations/installationSlice";
+import { cacheInstallations, selectInstallation } from "../installations/installationSlice";
 import { MenuClient } from "../menu/MenuClient";
 import { queryCache } from "../state/queryCache";
 import { type PagedQuery, prefetchPages, timed, usePages } from "../state/recordQueries";
@@ -59,8 +59,10 @@ const channelPosts = (channelId: string, limit: number, offset: number): PagedQu
   timing: "fetch_news_posts",
   staleTime: NEWS_STALE_TIME,
   firstPage: (signal) => {
-    // Few channels are empty, so what the posts need of theirs comes at the same time.
-    askAhead({ endpoint: path`/api/installations/${channelId}` });
+    // Few channels are empty: the record that the posts need comes at the same time. A page that does not know its
+    // channel yet waits for it, too.
+    const isHeld = selectInstallation(store.getState(), channelId) !== undefined;
+    askAhead({ endpoint: path`/api/installations/${channelId}` }, isHeld ? 1 : 2);
     return posts.getChannelPosts(channelId, { limit, offset }, { signal });
   },
   onPage: storePage,

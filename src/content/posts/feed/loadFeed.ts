@@ -2,6 +2,7 @@
 import { api } from "../../../core/api/api";
 import { inTime } from "../../../core/api/inTime";
 import type { Id, ResultPage, UnreadMarker } from "../../../core/api/records";
+import { queryCache } from "../../../core/state/queryCache";
 import type { FeedEntry } from "./FeedEntry";
 
 export interface FeedRequest {
@@ -28,15 +29,22 @@ async function load(request: FeedRequest): Promise<LoadedFeed> {
   if (newspageId) {
     const isDashboard = feedType === "dashboard";
     const [{ unreadMarker }, page] = await Promise.all([
-      api.getMenuItem(newspageId),
+      share(newspageId, api.getMenuItem),
       api.getMenuItemNewsfeed(newspageId, feedType, isDashboard ? { postLimit: limit } : { limit, offset }),
     ]);
     return { page, unreadMarker: isDashboard ? undefined : unreadMarker };
   }
   const [channel, page] = await Promise.all([
-    api.getInstallation(channelId),
+    share(channelId, api.getInstallation),
     api.getChannelArticles(channelId, { limit, offset }),
   ]);
   const data = page.data?.map((post) => (post.channel ? post : { ...post, channel }));
   return { page: { ...page, data }, unreadMarker: channel.unreadMarker };
 }
+
+/**
+ * Several feeds of one source often stand on a page. Browsers would send the same request for the next one only after
+ * the first has its answer.
+ */
+const share = <Source>(id: Id, load: (id: Id) => PromiseLike<Source>): Promise<Source> =>
+  queryCache.fetchQuery({ queryKey: ["feed-source", id], queryFn: async () => load(id) });

@@ -1,6 +1,5 @@
 /** What the archive of a channel shows first. */
 import type { Id } from "../../../core/api/records";
-import { prefetchInstallation } from "../../../core/installations/useInstallation";
 import { prefetchChannelPosts } from "../../../core/posts/postQueries";
 import type { RouteParams } from "../../../navigation/page-host/matchPath";
 
@@ -9,7 +8,5 @@ export const firstPosts = ({
   offset = "",
 }: RouteParams): [channel: Id, limit: number, offset: number] => [id, 10, Number.parseInt(offset, 10) || 0];
 
-export function prefetchArchive(params: RouteParams): void {
-  void prefetchInstallation(params.id);
-  void prefetchChannelPosts(...firstPosts(params));
-}
+export const prefetchArchive = (params: RouteParams): Promise<void> =>
+  prefetchChannelPosts(...firstPosts(params));
