@@ -75,6 +75,18 @@ describe("closing", () => {
     expect(openDialogs()).toEqual([]);
   });
 
+  test("Enter in a field confirms, unless it picks a word of an input method", () => {
+    const content = document.createElement("input");
+    const onOk = vi.fn();
+    new Dialog({ type: "confirm", content }, onOk);
+    const press = (isComposing: boolean) =>
+      content.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true, isComposing }));
+    press(true);
+    expect(onOk).not.toHaveBeenCalled();
+    press(false);
+    expect(onOk).toHaveBeenCalledOnce();
+  });
+
   test("what would be lost is not lost by a slip", () => {
     const confirmChangeDiscard = vi.fn((_onDiscard: () => void, _onKeep: () => void) => Promise.resolve());
     provideNavigationMgr({ useHistory: false, confirmChangeDiscard } as unknown as NavigationManager);

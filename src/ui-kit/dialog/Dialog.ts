@@ -185,6 +185,15 @@ export class Dialog {
       if (pressedBeside && event.target === this.widget && this.#closesBeside()) this.#dismiss(event);
     });
     this.widget.addEventListener("keydown", this.#leaveByEscape);
+    this.widget.addEventListener("keydown", (event) => this.#confirmByEnter(event));
+  }
+
+  /** In a field, as in a form. Those of a form, or with a use for the key, are left to it. */
+  #confirmByEnter(event: KeyboardEvent): void {
+    const { target, key, isComposing, defaultPrevented } = event;
+    const isField = target instanceof HTMLInputElement && /^(text|url)$/.test(target.type) && !target.form;
+    if (!isField || key !== "Enter" || isComposing || defaultPrevented) return;
+    if (!this.options.submitByButton && !this.options.okButtonClass?.includes("negative")) this._positive();
   }
 
   #leaveByEscape = (event: KeyboardEvent): void => {

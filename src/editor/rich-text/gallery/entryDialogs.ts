@@ -12,6 +12,7 @@ export function editTitle(title: string, onChange: (title: string) => void): voi
   input.ariaLabel = input.placeholder;
   const description = createElement("p", "description", text("edit-title.description"));
   const content = createElement("div", "input-group", description, input);
+  input.addEventListener("input", () => content.toggleAttribute("data-unsaved", input.value !== title));
   const dialog = new Dialog(
     {
       type: "confirm",
