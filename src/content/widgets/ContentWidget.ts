@@ -4,6 +4,7 @@ import { createElement, type ReactNode } from "react";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { AppProviders } from "../../ui-kit/page/AppProviders";
 import type { DeviceVisibility } from "../blocks/base/BlockVisibility";
+import { configFormDirectory } from "../config/configFormDirectory";
 import type { CommonConfigProps, ConfigMessageKeys } from "../config/commonConfig";
 import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
 import type {
@@ -71,6 +72,8 @@ export abstract class ContentWidget<
   ): Promise<void> {
     const request = ++requests;
     const { widgetWrapperHTML } = options;
+    // Leads to the form, which tells when it does not arrive.
+    configFormDirectory.load?.().catch(() => undefined);
     const [{ openWidgetDialog, toWidgetValues }, initialValues] = await Promise.all([
       import("./openWidgetDialog"),
       this._prepareInitialValues(values, widgetWrapperHTML),

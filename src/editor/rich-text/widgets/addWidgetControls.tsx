@@ -1,4 +1,5 @@
 /** The controls that add widgets, and what editors do with those in the text. */
+import { configFormDirectory } from "../../../content/config/configFormDirectory";
 import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
@@ -44,6 +45,9 @@ export function addWidgetControls(editor: Editor, field: RichTextField): void {
 }
 
 function openWidgetMenu(editor: Editor, field: RichTextField): void {
+  // What all forms need comes while somebody chooses. Who opens one hears of a failure.
+  import("../../../content/widgets/openWidgetDialog").catch(() => undefined);
+  configFormDirectory.load?.().catch(() => undefined);
   const content = document.createElement("div");
   const dialog = new Dialog({
     cssClass: "wide",
