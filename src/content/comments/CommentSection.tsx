@@ -78,7 +78,8 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
     return { ...commentContextDefaults, ...own, isClassic, pageLink };
   }, [linkProfiles, showPostLinks, focusTarget, sort, offers, isClassic, pageLink]);
 
-  if (isLoading) return <SectionSpinner />;
+  // The form above them need not wait for the comments; one below them would be pushed down.
+  if (isLoading && (sort === "asc" || !allowEmpty)) return <SectionSpinner />;
   if (!comments?.length && !allowEmpty) return null;
 
   const ids = [...new Set([...(comments ?? []).map(({ id }) => id), ...(target.id ? [target.id] : [])])];
@@ -92,7 +93,8 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
         onClick={() => loadMore(query)}
       />
     ),
-    isForPost && !comments && (
+    isLoading && <SectionSpinner key="loading" />,
+    isForPost && !comments && !isLoading && (
       <ErrorBlankSlate
         key="error"
         errorMessage={i18n.get("rendering.comments.error")}
