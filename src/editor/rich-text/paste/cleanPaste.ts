@@ -8,11 +8,15 @@ import { ContentMode } from "../ContentMode";
 import type { RichTextField } from "../RichTextField";
 import { nameFormats, unwrap } from "./nameFormats";
 import { restoreOfficeLists } from "./restoreOfficeLists";
+import { rememberScripts, removeStrangeScripts } from "./strangeScripts";
 
 export function cleanPaste(editor: Editor, field: RichTextField): void {
+  // Before the component takes out what is cut.
+  editor.on("copy cut dragstart", () => rememberScripts(editor.getBody().innerHTML), true);
   editor.on("PastePreProcess", (event) => {
     if (field.options.contentMode === ContentMode.Comment) event.content = toLines(event.content);
-    else if (!event.internal)
+    else if (event.internal) event.content = removeStrangeScripts(event.content);
+    else
       event.content = toOwnFormats(
         changeHtml(event.content, (root) => {
           removeHandlers(root);

@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
+import { encodeValues } from "../../../content/config/WidgetValueCodec";
 import { toLines, toOwnFormats } from "./cleanPaste";
+import { rememberScripts, removeStrangeScripts } from "./strangeScripts";
 
 const item = (level: number, marker: string, text: string) =>
   `<p class=MsoListParagraph style='margin-left:36pt;mso-list:l0 level${level} lfo1'><![if !supportLists]><span style='font-family:Symbol'><span style='mso-list:Ignore'>${marker}<span style='font:7.0pt "Times New Roman"'>&nbsp;&nbsp; </span></span></span><![endif]><span lang=DE>${text}<o:p></o:p></span></p>`;
@@ -46,4 +48,20 @@ test("a comment takes the text with its lines", () => {
       "<h1>A &amp; B</h1>\n<p>one<br><b>two</b></p><table><tr><td>3</td><td>4</td></tr></table><script>x</script>",
     ),
   ).toBe("A &amp; B<br>one<br>two<br>3 4");
+});
+
+test("scripts from outside come along only from a text that was copied here", () => {
+  const widget = (host: string) =>
+    `<div data-widget-src="internal://quillmere.content.widgets.ExternalScript" data-widget-conf-script-src="https://${host}/a.js"></div>`;
+  const inBox = (html: string) => `<div data-kept-widget="${encodeValues(html)}">Box</div>`;
+  const [own, strange] = [widget("zavik.example"), widget("stranger.example")];
+  rememberScripts(`<p>Text</p>${inBox(own)}`);
+  expect(removeStrangeScripts(`<p>A</p>${own}`)).toBe(`<p>A</p>${own}`);
+  for (const hidden of [
+    strange,
+    inBox(strange),
+    inBox(inBox(strange)),
+    inBox(`<section>${strange}</section>`),
+  ])
+    expect(removeStrangeScripts(`<p>A</p>${hidden}`)).not.toMatch(/stranger|kept/);
 });
