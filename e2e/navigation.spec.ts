@@ -7,6 +7,17 @@ import { doubleTap } from "./touch";
 const entry = (page: Page, name: string | RegExp) => page.locator("#sidebar").getByRole("link", { name });
 const steps = (page: Page) => page.evaluate(() => history.length);
 
+/** The next page waits for its code until the answered function is called. */
+async function holdNextPage(page: Page): Promise<() => void> {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route("**/js/StaticPageRoute-*.js", async (route) => {
+    await released;
+    await route.fallback();
+  });
+  return release;
+}
+
 test.beforeEach(async ({ page, platform }) => {
   await platform.signIn(page, "employee");
 });
@@ -14,16 +25,16 @@ test.beforeEach(async ({ page, platform }) => {
 test.describe("on a desktop", () => {
   test.use({ viewport: { width: 1440, height: 900 } });
 
-  test("the last choice counts, however late the one before it answers", async ({ page, platform }) => {
+  test("the last choice counts, however late the one before it answers", async ({ page }) => {
     await page.goto("/");
     await entry(page, "Working here").click();
     const benefits = page.locator(".menuPage").getByRole("link", { name: "Benefits" });
     await benefits.waitFor();
-    const end = await platform.rule({ on: { method: "GET", path: "/api/menu/*" }, hold: true });
+    const release = await holdNextPage(page);
     await benefits.click();
     await entry(page, "Services").click();
     await expect(page).toHaveTitle(/Services/);
-    await end();
+    release();
     await expect(page.getByRole("link", { name: "Travelling for Zavik" })).toBeVisible();
     await page.waitForTimeout(500);
     await expect(page).toHaveTitle(/Services/);
@@ -31,15 +42,15 @@ test.describe("on a desktop", () => {
     await expect(page).toHaveTitle(/Working here/);
   });
 
-  test("a step back calls off the page that has not come yet", async ({ page, platform }) => {
+  test("a step back calls off the page that has not come yet", async ({ page }) => {
     await page.goto("/");
     await entry(page, "Working here").click();
     const benefits = page.locator(".menuPage").getByRole("link", { name: "Benefits" });
     await benefits.waitFor();
-    const end = await platform.rule({ on: { method: "GET", path: "/api/menu/*" }, hold: true });
+    const release = await holdNextPage(page);
     await benefits.click();
     await page.goBack();
-    await end();
+    release();
     await page.waitForTimeout(500);
     await expect(page).toHaveTitle(/Working here/);
     await page.goBack();
@@ -105,17 +116,17 @@ test.describe("on an iPhone", () => {
     await expect(page.getByRole("heading", { name: "Working here" })).toBeInViewport();
   });
 
-  test("closing a page calls off what was opened from it", async ({ page, platform }) => {
+  test("closing a page calls off what was opened from it", async ({ page }) => {
     await page.goto("/");
     await page.locator("#toolbar").getByText("Working here").tap();
     await page.getByRole("link", { name: "Learning" }).tap();
     const nested = page.getByRole("dialog", { name: "Learning" });
     const academy = nested.getByRole("link", { name: "Zavik Academy" });
     await academy.waitFor();
-    const end = await platform.rule({ on: { method: "GET", path: "/api/menu/*" }, hold: true });
+    const release = await holdNextPage(page);
     await academy.tap();
     await nested.getByRole("button", { name: "Back" }).tap();
-    await end();
+    release();
     await page.waitForTimeout(500);
     await expect(page.locator(".overlay")).toHaveCount(0);
     await expect(page.getByRole("heading", { name: "Working here" })).toBeInViewport();
