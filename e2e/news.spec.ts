@@ -204,7 +204,8 @@ test("a translation stays while it is read, and can be asked for again", async (
   await platform.signIn(page, "employee");
   await page.goto("/");
   await page.goto(`/content/news/article/${post?.id}`);
-  const translate = page.getByRole("button", { name: "See translation" });
+  // The comments below have such buttons, too.
+  const translate = page.getByRole("button", { name: "See translation" }).first();
   const title = page.locator(".news-detail-post-title");
   await translate.click();
   await expect(title).toHaveText(/^\[en\]/);
