@@ -1,7 +1,6 @@
 /** Takes the app from its loaded services to the first page: which session, which look, where to. */
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { api } from "../../core/api/api";
-import { forgetAnswers } from "../../core/api/askedAhead";
 import type { ServerException } from "../../core/api/ServerException";
 import { wait } from "../../core/common/debounce";
 import { App, SystemEnvironment } from "../../core/config/App";
@@ -108,7 +107,6 @@ export class Bootstrap {
   /** Settles the session of this start and goes on with it, unless this window only served a sign-on. */
   checkLoginState = async (): Promise<void> => {
     const result = await findSession();
-    forgetAnswers();
     if (result !== finished) await this.initializeApp(result);
   };
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { Deferred } from "../deferred";
 import { yq } from "../yq";
 import { api } from "./api";
-import { askAhead, forgetAnswers } from "./askedAhead";
+import { askAhead } from "./askedAhead";
 import { type ErrorManager, provideErrorManager } from "./interruptions";
 import type { SessionInfo } from "./records";
 import { RestClient } from "./RestClient";
@@ -210,14 +210,12 @@ describe("sessions", () => {
     expect(await api.discover()).toEqual({});
     expect(requests).toHaveLength(3);
 
+    vi.useFakeTimers();
     askAhead({ endpoint: "/auth/discover" });
-    forgetAnswers();
+    vi.advanceTimersByTime(10_000);
+    vi.useRealTimers();
     await api.discover();
     expect(requests).toHaveLength(5);
-
-    askAhead({ endpoint: "/auth/discover" }, 2);
-    expect(await Promise.all([api.discover(), api.discover()])).toEqual([{}, {}]);
-    expect(requests).toHaveLength(6);
   });
 
   test("that end while the app is in use are told, unless they were left in another tab", async () => {

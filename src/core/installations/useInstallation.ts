@@ -1,6 +1,7 @@
 /** A channel, page or plugin in use. */
 import type { Id, Installation } from "../api/records";
 import {
+  fetchHeldRecord,
   type HeldRecord,
   type HeldRecordOptions,
   prefetchHeldRecord,
@@ -22,6 +23,10 @@ const held = <Item extends Installation>(id?: Id): HeldRecordOptions<Item> => ({
 
 export const useInstallation = <Item extends Installation = Installation>(id?: Id): HeldRecord<Item> =>
   useHeldRecord(held<Item>(id));
+
+/** The latest record. Those who ask at the same time share one call. */
+export const fetchInstallation = <Item extends Installation>(id: Id): Promise<Item> =>
+  fetchHeldRecord(held<Item>(id));
 
 export const prefetchInstallation = (id?: Id): Promise<void> => prefetchHeldRecord(held(id));
 

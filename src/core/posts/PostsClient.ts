@@ -26,6 +26,8 @@ export interface FeedOptions {
   signal?: AbortSignal;
   /** Marks the feed read when its first page is loaded. */
   handleUnreadMarkers?: boolean;
+  /** The channel of the posts, when it has been asked for already. */
+  channel?: Promise<Channel>;
 }
 
 interface PageOptions {
@@ -50,13 +52,13 @@ export class PostsClient extends RestClient {
   async getChannelPosts(
     channelId: Id,
     query?: Query,
-    { signal, handleUnreadMarkers }: FeedOptions = {},
+    { signal, handleUnreadMarkers, channel: asked }: FeedOptions = {},
   ): Promise<ResultPage<Post>> {
     const endpoint = `/${newsPaths.channelPosts(channelId)}`;
     const page = await this.get<ResultPage<Post>>({ endpoint, queryParams: query, signal });
     if (!page.total || !page.data) return page;
 
-    const channel = await this.getChannel(channelId, signal);
+    const channel = await (asked ?? this.getChannel(channelId, signal));
     if (handleUnreadMarkers && isFirstPage(query)) UnreadMgr.handleUnread(channel.unreadMarker);
     return { ...page, data: page.data.map((post) => ({ ...post, channel })) };
   }

@@ -1,10 +1,9 @@
 /** Cached reading of posts, news pages and statistics. */
 import { queryOptions, useQuery } from "@tanstack/react-query";
 import { useCallback } from "react";
-import { askAhead } from "../api/askedAhead";
-import { path } from "../api/path";
 import type { Channel, Post, ResultPage } from "../api/records";
-import { cacheInstallations, selectInstallation } from "../installations/installationSlice";
+import { cacheInstallations } from "../installations/installationSlice";
+import { fetchInstallation } from "../installations/useInstallation";
 import { MenuClient } from "../menu/MenuClient";
 import { queryCache } from "../state/queryCache";
 import { type PagedQuery, prefetchPages, timed, usePages } from "../state/recordQueries";
@@ -59,11 +58,11 @@ const channelPosts = (channelId: string, limit: number, offset: number): PagedQu
   timing: "fetch_news_posts",
   staleTime: NEWS_STALE_TIME,
   firstPage: (signal) => {
-    // Few channels are empty: the record that the posts need comes at the same time. A page that does not know its
-    // channel yet waits for it, too.
-    const isHeld = selectInstallation(store.getState(), channelId) !== undefined;
-    askAhead({ endpoint: path`/api/installations/${channelId}` }, isHeld ? 1 : 2);
-    return posts.getChannelPosts(channelId, { limit, offset }, { signal });
+    // Few channels are empty: the record that the posts need comes at the same time.
+    const channel = fetchInstallation<Channel>(channelId);
+    // Without posts nobody asks how it went.
+    channel.catch(() => undefined);
+    return posts.getChannelPosts(channelId, { limit, offset }, { signal, channel });
   },
   onPage: storePage,
 });

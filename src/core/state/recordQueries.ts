@@ -151,6 +151,9 @@ const heldRecordQuery = <Item extends object>({ id, key, load }: HeldRecordOptio
     queryFn: ({ signal }) => timed("fetch_store_item", load(id ?? "", signal)),
   });
 
+export const fetchHeldRecord = <Item extends object>(options: HeldRecordOptions<Item>): Promise<Item> =>
+  queryCache.fetchQuery(heldRecordQuery(options));
+
 /** Asks for a record that is going to be shown, unless it is there. Never rejects. */
 export async function prefetchHeldRecord<Item extends object>(
   options: HeldRecordOptions<Item>,
