@@ -1,8 +1,8 @@
 /**
- * Merges the message files of all rooms into the files that the app loads. A folder keeps its texts in
- * `messages/<locale>.json`; a locale without a text of its own gets the English one.
+ * Merges the texts of all rooms into the files that the app loads. A folder keeps its English and German texts in
+ * `messages/<locale>.json`; every other language has one file in `src/languages/`. English stands in for what is missing.
  */
-import { readFileSync, readdirSync } from "node:fs";
+import { existsSync, readFileSync, readdirSync } from "node:fs";
 import { basename, join, relative, resolve, sep } from "node:path";
 import type { Plugin } from "vite";
 import { supportedLocales } from "../src/core/i18n/supportedLocales.ts";
@@ -21,14 +21,25 @@ const servedLocales = [...supportedLocales, "de_DE_informal"];
 const sourceRoot = resolve(import.meta.dirname, "../src");
 const servedPath = /^\/(?:src\/)?((?:shared\/)?resources)\/quz\.(\w+)\.json$/;
 
+const readJson = (file: string) => JSON.parse(readFileSync(file, "utf8")) as Messages;
+
 /** The texts that the sources hold for a locale. */
 export function readMessages(locale: string, place?: Place): Messages {
+  const file = join(sourceRoot, "languages", `${locale}.json`);
+  if (!existsSync(file)) return readRooms(locale, place);
+  const texts = Object.entries(readJson(file));
+  if (!place) return Object.fromEntries(texts);
+  const english = readRooms("en_US", place);
+  return Object.fromEntries(texts.filter(([key]) => key in english));
+}
+
+function readRooms(locale: string, place?: Place): Messages {
   const texts: Messages = {};
   for (const entry of readdirSync(sourceRoot, { withFileTypes: true, recursive: true })) {
     if (entry.name !== `${locale}.json` || basename(entry.parentPath) !== "messages") continue;
     const isShared = sharedRooms.includes(relative(sourceRoot, entry.parentPath).split(sep)[0] ?? "");
     if (place && isShared !== (place === "shared/resources")) continue;
-    Object.assign(texts, JSON.parse(readFileSync(join(entry.parentPath, entry.name), "utf8")));
+    Object.assign(texts, readJson(join(entry.parentPath, entry.name)));
   }
   return texts;
 }

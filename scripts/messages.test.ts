@@ -1,6 +1,7 @@
 import { readFileSync, readdirSync } from "node:fs";
 import { join } from "node:path";
 import { expect, test } from "vitest";
+import { supportedLocales } from "../src/core/i18n/supportedLocales";
 import { readMessages } from "./messages-plugin";
 
 const english = readMessages("en_US");
@@ -27,14 +28,23 @@ test("every key in use has a text", () => {
   expect(missing).toEqual([]);
 });
 
-test("every English text has a German one with the same places to fill", () => {
-  const places = (text = "") => (text.match(/\{\d\}/g) ?? []).sort().join();
-  const isAddress = (text = "") => /^\S+(@|:\/\/)\S+$/.test(text);
-  const different = Object.keys(english).filter(
-    (key) => !isAddress(english[key]) && (places(english[key]) !== places(german[key]) || !german[key]),
-  );
-  expect(different).toEqual([]);
-  expect(Object.keys(german).filter((key) => !(key in english))).toEqual([]);
+/** What a translation has to keep: the places to fill and the tags, in any order. */
+const fixedParts = (text = "") => (text.match(/\{\d\}|<[^>]+>/g) ?? []).sort().join();
+const isAddress = (text = "") => /^\S+(@|:\/\/)\S+$/.test(text);
+
+test.each(supportedLocales.slice(1))(
+  "%s has only texts that exist, with the same places to fill",
+  (locale) => {
+    const texts = readMessages(locale);
+    expect(Object.keys(texts).filter((key) => !(key in english))).toEqual([]);
+    const different = Object.keys(texts).filter((key) => fixedParts(texts[key]) !== fixedParts(english[key]));
+    expect(different).toEqual([]);
+  },
+);
+
+test("every English text has a German one", () => {
+  const missing = Object.keys(english).filter((key) => !isAddress(english[key]) && !german[key]);
+  expect(missing).toEqual([]);
 });
 
 test('a tenant that says "du" to its people says so in every text', () => {

@@ -17,7 +17,6 @@ const files: Record<string, string> = {
   "/src/resources/quz.en_US.json": JSON.stringify({
     greeting: "Hello {0}, {1} new",
     both: "own",
-    "language.de_DE.localized": "German",
   }),
   "/src/shared/resources/quz.en_US.json": JSON.stringify({ both: "shared" }),
 };
@@ -60,13 +59,14 @@ test.each([
 
 test("texts come from both files, with their places filled", async () => {
   await i18n.initialize(session(german));
-  expect(document.documentElement.lang).toBe("en");
+  expect(document.documentElement.lang).toBe("en-US");
   expect(i18n.get("greeting", ["Ada", 0])).toBe("Hello Ada, 0 new");
   expect(i18n.get("greeting", "$&")).toBe("Hello $&,  new");
   expect(i18n.get("both")).toBe("shared");
   expect(i18n.get("app.title")).toBe("Quillmere");
   expect(i18n.getLanguage("de_DE")).toMatchObject({ name: "Deutsch", localizedName: "German" });
-  expect(i18n.getLanguage("sv_SE")?.localizedName).toBe("sv_SE");
+  expect(i18n.getLanguage("pt_BR")?.localizedName).toBe("Brazilian Portuguese");
+  expect(i18n.getLanguage("no_NO")?.localizedName).toBe("Norwegian");
 });
 
 test("a key without a text answers the fallback, null included, else itself", async () => {

@@ -8,7 +8,7 @@ import { Deferred } from "../deferred";
 import { tellFailure } from "../failures/userNotices";
 import { razo } from "../razo";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
-import { closestLocale, createLanguages, type Language } from "./languages";
+import { closestLocale, createLanguages, nameLanguage, toLanguageTag, type Language } from "./languages";
 import { clientLocale, loadMessages, type Messages } from "./loadMessages";
 import { supportedLocales } from "./supportedLocales";
 
@@ -99,11 +99,7 @@ class MessageCatalogue {
   };
 
   /** "de_DE" becomes "de-DE". */
-  convertJavaLocaleToISO = (locale: Locale): string => {
-    const [language, ...country] = locale.split("_");
-    const former: Record<string, string> = { in: "id", iw: "he" };
-    return [former[language ?? ""] ?? language, ...country].join("-");
-  };
+  convertJavaLocaleToISO = toLanguageTag;
 
   /** Changes the user's content language and starts the app anew. */
   updateLanguage = async (key: string): Promise<void> => {
@@ -129,7 +125,7 @@ class MessageCatalogue {
     this.#loaded.resolve();
     this.#showsKeys = PrefixedStorage.getItem("i18n_dev_mode") === true;
     this.#clientLocale = clientLocale();
-    document.documentElement.lang = this.#clientLocale.split("_")[0] || "en";
+    document.documentElement.lang = toLanguageTag(this.#clientLocale);
 
     const followSession = () => {
       this.#readTenant(session.getBranchConfig(true));
@@ -163,7 +159,8 @@ class MessageCatalogue {
 
   #nameLanguages(): void {
     for (const language of Object.values(this.#languages)) {
-      language.localizedName = this.get(`language.${language.locale}.localized`, null, language.locale);
+      const name = nameLanguage(language, toLanguageTag(this.#clientLocale)) ?? language.name;
+      language.localizedName = this.get(`language.${language.locale}.localized`, null, name);
     }
   }
 

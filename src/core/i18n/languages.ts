@@ -92,6 +92,28 @@ export function createLanguages(): Record<string, Language> {
   );
 }
 
+const scripts: Record<Locale, string> = { zh_CN: "zh-Hans", zh_HK: "zh-Hant" };
+
+/** What a language is called in another one ("de", "pt-BR"), as far as the browser knows. */
+export function nameLanguage({ key, locale, name }: Language, inLanguage: string): string | undefined {
+  const hasSeveralForms = key.includes("_") || name.includes("(");
+  const tag =
+    scripts[locale] ?? (hasSeveralForms ? toLanguageTag(locale) : toLanguageTag(locale).split("-")[0]);
+  try {
+    const names = new Intl.DisplayNames(inLanguage, { type: "language", fallback: "none" });
+    return names.of(tag ?? "")?.replace(/^./u, (letter) => letter.toLocaleUpperCase(inLanguage));
+  } catch {
+    return undefined; // Older phones have no names.
+  }
+}
+
+/** "de_DE" becomes "de-DE". */
+export function toLanguageTag(locale: Locale): string {
+  const [language, ...country] = locale.split("_");
+  const former: Record<string, string> = { in: "id", iw: "he" };
+  return [former[language ?? ""] ?? language, ...country].join("-");
+}
+
 /**
  * The offered locale that suits a language text ("de-AT", "de_de", "de") best: the same one, else the language's
  * main form, else any form of the language.
