@@ -37,3 +37,22 @@ test.describe("on a phone", () => {
     await platform.log({ ...hasBeenSeen, count: 1 });
   });
 });
+
+test.describe("in the company's own app", () => {
+  test.use({ viewport: { width: 390, height: 844 } });
+
+  for (const platformName of ["ios", "android"]) {
+    test(`can be read and left on ${platformName}, even when the server does not take note`, async ({
+      page,
+      platform,
+    }) => {
+      await platform.rule({ on: hasBeenSeen, status: 500 });
+      await platform.signIn(page, "employee");
+      await page.goto(`/shell/${platformName}/app`);
+      const tutorial = page.getByRole("dialog", { name: "Welcome!" });
+      await expect(tutorial.locator(".body-headline").first()).toBeVisible();
+      await tutorial.getByRole("button", { name: "Skip" }).click();
+      await expect(tutorial).toHaveCount(0);
+    });
+  }
+});

@@ -46,6 +46,16 @@ const ways = [
     rule: "flags are asked of FlagMgr",
   },
   {
+    pattern: /\.then\((null|undefined),/,
+    modules: /^src\/core\/api\/api\.ts/,
+    rule: "a deferred stays failed after then(null, ...); await inTime(...), or catch the failure of a promise",
+  },
+  {
+    pattern: /overlayOpenMode = .*"[\w-]+ [^"]*"/,
+    modules: /^$/,
+    rule: "one class names how an overlay opens",
+  },
+  {
     pattern: /^import .*\blazy\b.* from "react"/,
     modules: /^$/,
     rule: "a part that comes later is a lazyPart: React's own lazy keeps a failure",

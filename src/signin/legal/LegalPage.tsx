@@ -1,6 +1,7 @@
 /** One of the tenant's legal documents, for everybody to read, signed in or not. */
 import type { ReactNode } from "react";
 import { api } from "../../core/api/api";
+import { inTime } from "../../core/api/inTime";
 import { i18n } from "../../core/i18n/i18n";
 import type { NavigationData } from "../../core/page/Page";
 import { razo } from "../../core/razo";
@@ -24,7 +25,7 @@ class LegalPage extends FramedPage {
   /** Before anybody has signed in, the app may know less than the server. */
   async beforeShow({ documentSlug }: NavigationData): Promise<void> {
     if (documentSlug && !getDocument(documentSlug)) {
-      await api.discoverLegalConfig().then(null, () => undefined);
+      await inTime(api.discoverLegalConfig()).catch(() => undefined);
     }
   }
 

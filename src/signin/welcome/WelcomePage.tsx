@@ -1,6 +1,7 @@
 /** The tutorial of the first day: a few pages of the tenant's own, one after the other. */
 import type { ReactNode } from "react";
 import { api } from "../../core/api/api";
+import { inTime } from "../../core/api/inTime";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import type { CloseOptions, NavigationData } from "../../core/page/Page";
@@ -14,7 +15,7 @@ import { Tutorial, type TutorialHandle } from "./Tutorial";
 import { type TutorialPart, tutorialParts } from "./tutorialParts";
 
 class WelcomePage extends FramedPage {
-  override overlayOpenMode = App.isNative ? "slide-bottom skip-transition" : "slide-bottom";
+  override overlayOpenMode = App.isNative ? "skip-transition" : "slide-bottom";
   #parts: TutorialPart[] = [];
   #tutorial: TutorialHandle | null = null;
 
@@ -118,7 +119,7 @@ class WelcomePage extends FramedPage {
     if (authMgr.getUserConfig("tutorialActive")) {
       setBtnLoading(button, true, App.isMobile ? null : `${i18n.get("welcome.done")}...`);
       // It comes again with the next start when the server has not heard of it.
-      await api.updateUserConfig({ tutorialActive: false }).then(null, () => undefined);
+      await inTime(api.updateUserConfig({ tutorialActive: false })).catch(() => undefined);
       setBtnLoading(button, false);
     }
     super._onClose(event, options);
