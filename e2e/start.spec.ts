@@ -273,6 +273,27 @@ test("a page whose code nobody answers for offers a new start, which leads to it
   await expect(page.locator("html")).not.toHaveClass(/page-on-its-way/);
 });
 
+test("a page whose code got lost comes with a new start, as soon as the server answers", async ({
+  page,
+  platform,
+  context,
+}) => {
+  await platform.signIn(page, "employee");
+  await page.goto("/");
+  await platform.appStarted();
+  await context.setOffline(true);
+  await page.evaluate("NavigationMgr.goTo('/bookmarks')");
+  const retry = page.getByRole("alert").getByRole("button", { name: "Try again" });
+  await retry.click();
+  await expect(page.getByText("currently offline")).toBeVisible();
+  await expect(page.locator("article").first()).toBeVisible();
+  await expect(retry).toHaveCount(1);
+  await context.setOffline(false);
+  await retry.click();
+  await expect(page).toHaveURL(/\/bookmarks$/);
+  await expect(page.locator("#wrapper").getByRole("article").first()).toBeVisible();
+});
+
 test("widgets and blocks whose code got lost are missing only until they are asked for again", async ({
   page,
   platform,

@@ -4,14 +4,14 @@
  */
 import { App } from "../core/config/App";
 import { FeatureFlag, FlagMgr } from "../core/config/FlagMgr";
-import { isChunkFailure } from "../core/failures/chunkFailure";
+import { isChunkFailure, showChunkFailure } from "../core/failures/chunkFailure";
 import { navigationMgr } from "../core/page/navigationMgr";
 import type { Page } from "../core/page/Page";
 import { getLogger } from "../core/reporting/loggers";
 import { authMgr } from "../core/session/authMgr";
 import { getHomeLink } from "../core/session/homeLink";
 import { createElement } from "../ui-kit/dom/createElement";
-import { tellOfLatePart, tellOfMissingPart } from "../ui-kit/lazy/retries";
+import { tellOfLatePart } from "../ui-kit/lazy/lateParts";
 import { opensNewTab } from "../ui-kit/links/opensNewTab";
 import { type ShellMenu, type Sidebar, shellParts } from "./shellParts";
 import type { HeaderBar } from "./stack/HeaderBar";
@@ -89,13 +89,12 @@ export class Shell {
     if (!App.isMobile) this.#headerBar.pageHeaderContainer.addEventListener("click", this.#goHome);
   }
 
-  /** One whose code is missing can be asked for again. */
   async #build(piece: () => Promise<unknown>): Promise<void> {
     try {
       await piece();
     } catch (error) {
       logger.warn(`A piece of the shell could not be built: ${String(error)}`);
-      if (isChunkFailure(error)) void tellOfMissingPart(() => void this.#build(piece));
+      if (isChunkFailure(error)) showChunkFailure(error);
     }
   }
 

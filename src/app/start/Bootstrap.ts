@@ -257,7 +257,7 @@ const route: RouteFunction = async (path, load, data) => {
     return true;
   } catch (error) {
     if (!navigationMgr()?.getPage()) giveUp(error);
-    else if (isChunkFailure(error)) showChunkFailure();
+    else if (isChunkFailure(error)) showChunkFailure(error, path);
     else void ClientErrorHandler.handleError(error);
     return false;
   }

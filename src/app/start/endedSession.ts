@@ -2,12 +2,9 @@
  * Tells somebody who is using the app that the session has ended. The notice leads to the sign-in, and from there
  * back to the same page, when the user chooses: what is being written may have to be kept first.
  */
-import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
-import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
-import { reload } from "../../core/session/reload";
-import { rememberSignInPath } from "../../core/session/signInTarget";
+import { reloadPage } from "../../core/session/startAnew";
 import { Growl } from "../../ui-kit/growl/Growl";
 
 let notice: HTMLElement | undefined;
@@ -22,15 +19,8 @@ export function tellOfEndedSessions(): void {
       {
         type: "error",
         sticky: true,
-        action: { text: i18n.get("feed.public.login.button"), run: signInAgain },
+        action: { text: i18n.get("feed.public.login.button"), run: () => reloadPage() },
       },
     );
   });
-}
-
-function signInAgain(): void {
-  // On phones the address does not tell which page is open.
-  const [path = navigationMgr()?.getCurrentURL()] = [navigationMgr()?.getPage()?.url].flat();
-  if (App.isMobile) rememberSignInPath(path);
-  reload();
 }

@@ -6,7 +6,6 @@ import { type ReactNode, type Ref, useCallback, useImperativeHandle, useRef } fr
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { loadImages } from "../../ui-kit/images/contentImages";
-import { tellOfMissingPart } from "../../ui-kit/lazy/retries";
 import type { WidgetMgr } from "../widgets/WidgetMgr";
 import "../live-content-places.css";
 import { ContentVideoHandler } from "./ContentVideoHandler";
@@ -34,14 +33,14 @@ export function RichTextContent(props: RichTextContentProps): ReactNode {
   useImperativeHandle(ref, () => ({ refreshWidgets: () => widgets.current?.refreshWidgets() }));
 
   const bringToLife = useCallback(
-    async ({ element, signal, mount, showAnew }: ShownText) => {
+    async ({ element, signal, mount }: ShownText) => {
       mount(replaceGalleries(element, "slideshow"));
       if (element.querySelector("[data-widget-src]")) {
         const { WidgetMgr } = await import("../widgets/WidgetMgr");
         if (signal.aborted) return;
         const manager = (widgets.current ??= new WidgetMgr(Date.now()));
         signal.addEventListener("abort", () => manager.dispose());
-        await manager.render(element, () => void tellOfMissingPart(showAnew));
+        await manager.render(element);
         if (signal.aborted) return;
         loadImages(element);
       }

@@ -11,7 +11,6 @@ import {
 } from "react";
 import { createPortal, flushSync } from "react-dom";
 import { App } from "../../core/config/App";
-import { isChunkFailure } from "../../core/failures/chunkFailure";
 import { authMgr } from "../../core/session/authMgr";
 import { openContentLink } from "../../navigation/links/openContentLink";
 import { preventSnapSwipeOnTable } from "../../ui-kit/dom/preventSnapSwipeOnTable";
@@ -20,7 +19,7 @@ import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { type SafeHtml, sanitizeLinkElAttributes } from "../../ui-kit/html/sanitize";
 import { setHtml } from "../../ui-kit/html/writeHtml";
 import { loadImages } from "../../ui-kit/images/contentImages";
-import { tellOfMissingPart, waitForPart } from "../../ui-kit/lazy/retries";
+import { waitForPart } from "../../ui-kit/lazy/lateParts";
 import type { LivePart } from "./LivePart";
 import { prepareContent } from "./prepareContent";
 import "../live-content.css";
@@ -31,8 +30,6 @@ export interface ShownText {
   element: HTMLElement;
   signal: AbortSignal;
   mount: (parts: LivePart[]) => void;
-  /** For what got lost on the way. */
-  showAnew: () => void;
 }
 
 export interface StoredTextProps {
@@ -57,7 +54,6 @@ export function StoredText(props: StoredTextProps): ReactNode {
 
   const section = useRef<HTMLElement>(null);
   const [parts, setParts] = useState<LivePart[]>([]);
-  const [attempt, setAttempt] = useState(1);
   const announce = useEffectEvent(() => props.onAfterRender?.());
 
   useLayoutEffect(() => {
@@ -69,17 +65,13 @@ export function StoredText(props: StoredTextProps): ReactNode {
       if (added.length > 0) flushSync(() => setParts((others) => [...others, ...added]));
     };
 
-    const showAnew = () => {
-      if (!signal.aborted) setAttempt(attempt + 1);
-    };
-
     async function complete(root: HTMLElement): Promise<void> {
       // Components cannot be mounted within a rendering, but still before its result is painted.
       await Promise.resolve();
       if (signal.aborted) return;
       const cleanLinks = new Set(root.querySelectorAll("a"));
       loadImages(root);
-      await bringToLife?.({ element: root, signal, mount, showAnew });
+      await bringToLife?.({ element: root, signal, mount });
       if (signal.aborted) return;
       for (const link of root.querySelectorAll("a")) {
         if (!cleanLinks.has(link)) sanitizeLinkElAttributes(link);
@@ -91,18 +83,13 @@ export function StoredText(props: StoredTextProps): ReactNode {
     setHtml(element, html);
     if (App.isMobile && App.isIOS) preventSnapSwipeOnTable(element);
     const stopWaiting = waitForPart();
-    complete(element)
-      .catch((error: unknown) => {
-        if (isChunkFailure(error)) void tellOfMissingPart(showAnew);
-        else defaultOnError(error);
-      })
-      .finally(stopWaiting);
+    complete(element).catch(defaultOnError).finally(stopWaiting);
     return () => {
       life.abort();
       stopWaiting();
       setParts([]);
     };
-  }, [html, className, groups, contentType, bringToLife, attempt]);
+  }, [html, className, groups, contentType, bringToLife]);
 
   if (!html) return null;
   return (

@@ -35,11 +35,8 @@ export class WidgetMgr {
     this.#followResume();
   }
 
-  /**
-   * Ends once every placeholder has become a widget or is gone. Readers are told of code that got lost; whoever can
-   * render the text again offers that instead.
-   */
-  async render(root: Element | null | undefined, onLostCode: () => void = showChunkFailure): Promise<void> {
+  /** Ends once every placeholder has become a widget or is gone. */
+  async render(root: Element | null | undefined): Promise<void> {
     if (!root?.querySelectorAll) return;
     this.#root = root;
     this.#lacksCode = false;
@@ -53,7 +50,7 @@ export class WidgetMgr {
     DomUtil.on(root, "click", "a", followWidgetLink);
     await this._renderWidgets(root);
     if (disposals !== this.#disposals) return;
-    if (this.#lacksCode) onLostCode();
+    if (this.#lacksCode) showChunkFailure();
     for (const widget of this._widgets.slice(placed)) widget.afterRender?.(root);
     PerformanceTracker.finishPaint(measurement, this._getTrackingInfo());
   }

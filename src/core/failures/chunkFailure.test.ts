@@ -4,9 +4,9 @@ import { yq } from "../yq";
 import { showChunkFailure } from "./chunkFailure";
 
 test.each([
-  ["the app was updated", "b2", "app-outdated"],
-  ["the connection broke", "a1", "req-abort-bad-connection"],
-])("a code file that is missing because %s is told as that", async (_why, served, type) => {
+  ["the app was updated", "b2", { type: "app-outdated" }],
+  ["the connection broke", "a1", "missing-part.of-app"],
+])("a code file that is missing because %s is told as that", async (_why, served, message) => {
   yq.commitHash = "a1";
   const page = `<script>var yq = { version: "1", commitHash: "${served}" };</script>`;
   vi.stubGlobal("fetch", vi.fn().mockResolvedValue(new Response(page)));
@@ -14,5 +14,5 @@ test.each([
   setGrowlAdapter({ show });
   showChunkFailure();
   await vi.waitFor(() => expect(show).toHaveBeenCalledOnce());
-  expect(show.mock.calls[0]?.[0]).toEqual({ type });
+  expect(show.mock.calls[0]?.[0]).toEqual(message);
 });

@@ -2,6 +2,8 @@
  * What the user sees when the app cannot start, or takes long to: a message and a way to try again, from the start
  * page's own markup, since neither texts nor components may have arrived.
  */
+import { servedVersion } from "./servedVersion";
+
 const LONG_START = 15_000;
 
 export function showFailedStart(error: unknown): void {
@@ -28,11 +30,19 @@ export function watchStart(): void {
 }
 
 function createMessage(name: "failed-start" | "long-start"): Node {
-  const language = document.documentElement.lang === "de" ? "de" : "en";
+  const language = document.documentElement.lang.startsWith("de") ? "de" : "en";
   const template = document.querySelector<HTMLTemplateElement>(`template[data-${name}="${language}"]`);
   const message = template?.content.cloneNode(true) as DocumentFragment | undefined;
-  message?.querySelector("button")?.addEventListener("click", () => location.reload());
+  message?.querySelector("button")?.addEventListener("click", tryAgain);
   return message ?? document.createDocumentFragment();
+}
+
+/** Without a connection the message stays: a browser would put an error page of its own in its place. */
+async function tryAgain({ currentTarget }: Event): Promise<void> {
+  const button = currentTarget as HTMLButtonElement;
+  button.ariaBusy = "true";
+  if (await servedVersion()) location.reload();
+  else button.ariaBusy = null;
 }
 
 /** A native shell covers the app until it is told not to. The bridge to it may not be there yet. */

@@ -4,12 +4,14 @@
  */
 import type { HypermediaLink } from "../../core/api/HypermediaLinkStore";
 import type { Locale } from "../../core/api/records";
+import { isChunkFailure } from "../../core/failures/chunkFailure";
 import { i18n } from "../../core/i18n/i18n";
+import { startAnew } from "../../core/session/startAnew";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { highlight } from "../../ui-kit/dom/highlight";
-import { tellOfLatePart } from "../../ui-kit/lazy/retries";
+import { tellOfLatePart } from "../../ui-kit/lazy/lateParts";
 import { Spinner } from "../../ui-kit/spinner/Spinner";
 import { createField } from "../fields/createField";
 import { LocalizedField, type LocalizedFieldOptions } from "../fields/LocalizedField";
@@ -189,16 +191,17 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
       this.options.onUpdate?.();
     } catch (error) {
       reportError(error);
-      if (!this.#disposal.signal.aborted) this.#offerRetry(place);
+      if (!this.#disposal.signal.aborted) this.#offerRetry(place, error);
     }
     spinner.hide();
     // Also after a failure: the stored text is safe, and the other fields can be saved.
     this.#endStart();
   }
 
-  #offerRetry(place: HTMLElement): void {
+  #offerRetry(place: HTMLElement, error: unknown): void {
     const retry = createElement("button", "light", i18n.get("editor.field.rich-text.retry"));
     retry.addEventListener("click", () => {
+      if (isChunkFailure(error)) return void startAnew();
       place.remove();
       if (this.element) void this.#start(this.element);
     });

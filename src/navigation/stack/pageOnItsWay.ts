@@ -1,4 +1,4 @@
-import { waitForPart } from "../../ui-kit/lazy/retries";
+import { waitForPart } from "../../ui-kit/lazy/lateParts";
 import "./page-on-its-way.css";
 
 /** The page on screen stays until the next one is there. Answers the function that ends the sign of it. */

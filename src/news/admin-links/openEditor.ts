@@ -6,7 +6,7 @@ import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { pages } from "../../core/page/pages";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
-import { tellOfLatePart } from "../../ui-kit/lazy/retries";
+import { tellOfLatePart } from "../../ui-kit/lazy/lateParts";
 
 /** `options` say what to edit. */
 export async function openEditor(options: { channelID?: Id; postID?: Id }): Promise<void> {

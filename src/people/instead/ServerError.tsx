@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
-import { reload } from "../../core/session/reload";
+import { startAnew } from "../../core/session/startAnew";
 import { encodeHTML, sanitize } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { EmptyState } from "../../ui-kit/layout/EmptyState";
@@ -19,7 +19,7 @@ export function ServerError({ kind }: ServerErrorProps): ReactNode {
     <>
       <EmptyState icon="connectionLost" title={t(`error.page.headline.${kind}`)} text={t(`error.${kind}`)}>
         <Contact kind={kind} />
-        <button type="button" className="positive" onClick={() => reload()}>
+        <button type="button" className="positive" onClick={() => void startAnew()}>
           {t("error.page.button")}
         </button>
       </EmptyState>

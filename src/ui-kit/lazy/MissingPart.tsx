@@ -2,14 +2,19 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import "./missing-part.css";
-import { retryMissingParts } from "./retries";
+import { startAnew } from "../../core/session/startAnew";
 
-export function MissingPart(): ReactNode {
+export interface MissingPartProps {
+  /** For what another request may bring. Lost code only comes with a new start. */
+  onRetry?: () => void;
+}
+
+export function MissingPart({ onRetry = () => void startAnew() }: MissingPartProps): ReactNode {
   const t = useTranslate();
   return (
     <div className="missing-part" role="status">
       <p>{t("missing-part")}</p>
-      <button type="button" title={t("missing-part")} onClick={retryMissingParts}>
+      <button type="button" title={t("missing-part")} onClick={onRetry}>
         {t("missing-part.retry")}
       </button>
     </div>

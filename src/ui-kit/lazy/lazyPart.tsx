@@ -1,11 +1,10 @@
 /**
  * Parts of a screen whose code comes when they are first shown. One that does not arrive leaves a small notice in its
- * place, which asks for it again; the rest of the screen stays. React's own `lazy` would keep the failure for ever.
+ * place; the rest of the screen stays, which React's own `lazy` would take down.
  */
 import { type ComponentType, createElement, type ReactNode, useEffect, useState } from "react";
-import { showChunkFailure } from "../../core/failures/chunkFailure";
 import { MissingPart } from "./MissingPart";
-import { onRetry, waitForPart } from "./retries";
+import { waitForPart } from "./lateParts";
 
 /** Answers nothing for a part that is switched off. */
 type LoadPart<Props> = () => Promise<ComponentType<Props> | undefined>;
@@ -31,18 +30,14 @@ export function lazyPart<Props extends object>(
       },
       (error: unknown) => {
         console.warn(error);
-        // Who has asked for it again hears why.
-        if (state === "missing") showChunkFailure(error);
         state = "missing";
-        arrival = undefined;
       },
     ));
 
   function Place(props: Props): ReactNode {
     const [shown, setShown] = useState(state);
     useEffect(() => {
-      if (shown === "there") return undefined;
-      if (shown === "missing") return onRetry(() => setShown("waiting"));
+      if (shown !== "waiting") return undefined;
       let isGone = false;
       const stopWaiting = waitForPart();
       void preload().then(() => {

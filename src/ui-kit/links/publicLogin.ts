@@ -7,7 +7,7 @@ import { createElement } from "../dom/createElement";
 import { defaultOnError } from "../errors/defaultOnError";
 import { encodeHTML, sanitize } from "../html/sanitize";
 import { setHtml } from "../html/writeHtml";
-import { tellOfLatePart } from "../lazy/retries";
+import { tellOfLatePart } from "../lazy/lateParts";
 import { tokens } from "../theme/tokens";
 
 /** Tells visitors what signing in gives them. */

@@ -6,12 +6,12 @@
 import type { EmotionCache } from "@emotion/cache";
 import type { ReactNode } from "react";
 import { App } from "../../../core/config/App";
-import { isChunkFailure } from "../../../core/failures/chunkFailure";
+import { isChunkFailure, showChunkFailure } from "../../../core/failures/chunkFailure";
 import { ClientErrorHandler } from "../../../core/reporting/ClientErrorHandler";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { setHtml } from "../../../ui-kit/html/writeHtml";
-import { tellOfMissingPart, waitForPart } from "../../../ui-kit/lazy/retries";
+import { waitForPart } from "../../../ui-kit/lazy/lateParts";
 import { unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import type { BlockWindow } from "./BlockDefinition";
 import { type BlockKind, loadDrawing } from "./BlockKind";
@@ -228,10 +228,10 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
       changeDrawing(() => drawBlock(this));
     }
 
-    /** Readers see nothing of it; editors keep what is stored. Code that got lost can be asked for again. */
+    /** Readers see nothing of it; editors keep what is stored. */
     #fail(error: unknown): void {
       const isLost = isChunkFailure(error);
-      if (isLost) void tellOfMissingPart(() => this.#isDrawn && this.#beginDrawing());
+      if (isLost) showChunkFailure(error);
       else void ClientErrorHandler.handleError(error);
       if (this.isInEditor) this.removeAttribute(LOADING_ATTRIBUTE);
       else if (!isLost) this.remove();

@@ -5,7 +5,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
 import { showChunkFailure } from "../../../core/failures/chunkFailure";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
-import { tellOfLatePart } from "../../../ui-kit/lazy/retries";
+import { tellOfLatePart } from "../../../ui-kit/lazy/lateParts";
 import type { PostModel } from "../models/PostModel";
 import { SocialButton } from "./SocialButton";
 

@@ -9,7 +9,6 @@ import { App } from "../../../core/config/App";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
 import { MissingPart } from "../../../ui-kit/lazy/MissingPart";
-import { onRetry } from "../../../ui-kit/lazy/retries";
 import { SectionSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
 import { FileUpload } from "../FileUpload";
 import { fullImage, removePlatformPreview, usePlatformPicture } from "./platformPictures";
@@ -22,7 +21,7 @@ const platformPrefix = "movingimage:";
 export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): ReactNode {
   const t = useTranslate();
   const [video, setVideo] = useState(start);
-  const { service, isMissing } = useVideoService();
+  const { service, isMissing, retry } = useVideoService();
   const change = (changed?: PostVideo) => {
     setVideo(changed);
     onChange(changed);
@@ -32,7 +31,7 @@ export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): 
   const platformPicture = usePlatformPicture(platformID, (picture) => {
     if (!video?.thumbnail?.url) choose(picture);
   });
-  if (!service) return isMissing ? <MissingPart /> : <SectionSpinner />;
+  if (!service) return isMissing ? <MissingPart onRetry={retry} /> : <SectionSpinner />;
 
   const storePreview = async (file: FileHandle, signal: AbortSignal): Promise<Image | undefined> => {
     if (!platformID) return uploadedPreview(await MediaClient.getInstance().upload(file, signal));
@@ -114,7 +113,7 @@ function useVideoService() {
   }>();
   const [isMissing, setMissing] = useState(false);
   useEffect(() => {
-    if (isMissing) return onRetry(() => setMissing(false));
+    if (isMissing) return undefined;
     const disposal = new AbortController();
     const client = MovingimageClient.getInstance();
     Promise.all([
@@ -137,7 +136,7 @@ function useVideoService() {
     );
     return () => disposal.abort();
   }, [isMissing]);
-  return { service, isMissing };
+  return { service, isMissing, retry: () => setMissing(false) };
 }
 
 function toVideo({ publicID, resourceInfo, transformations = {} }: MediaRecord): PostVideo {

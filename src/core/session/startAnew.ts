@@ -1,0 +1,37 @@
+/**
+ * A new start that the user has asked for, because something got lost on the way. It leads back to the open page, or
+ * to `path`. What was typed and would not be there again is asked for first.
+ */
+import { getGrowlAdapter } from "../adapters/growl";
+import { getI18nAdapter } from "../adapters/i18n";
+import { App } from "../config/App";
+import { servedVersion } from "../failures/servedVersion";
+import { navigationMgr } from "../page/navigationMgr";
+import { authMgr } from "./authMgr";
+import { reload } from "./reload";
+import { rememberSignInPath } from "./signInTarget";
+
+export async function startAnew(path?: string): Promise<void> {
+  // Browsers would put an error page of their own in place of the app.
+  if (!(await servedVersion())) {
+    const action = { text: getI18nAdapter().get("missing-part.retry"), run: () => startAnew(path) };
+    getGrowlAdapter().show({ type: "req-abort-bad-connection" }, { type: "error", sticky: true, action });
+    return;
+  }
+  const leave = () => {
+    unsaved.forEach((form) => form.removeAttribute("data-unsaved"));
+    reloadPage(path);
+  };
+  const unsaved = document.querySelectorAll("[data-unsaved]");
+  const navigation = navigationMgr();
+  if (navigation && unsaved.length > 0) await navigation.confirmChangeDiscard(leave);
+  else leave();
+}
+
+/** On phones the address does not tell which page is open. */
+export function reloadPage(path?: string): void {
+  const navigation = navigationMgr();
+  const [openPath = navigation?.getCurrentURL()] = [navigation?.getPage()?.url].flat();
+  if (App.isMobile || (path && authMgr.hasUser())) rememberSignInPath(path ?? openPath);
+  reload();
+}
