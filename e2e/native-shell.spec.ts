@@ -59,6 +59,40 @@ test("the back button closes what lies on top, and at last the app", async ({ pa
   await expect(page).toHaveURL("about:blank");
 });
 
+test("the back button comes to what stays above a new page, and to sheets", async ({ page }) => {
+  await openApp(page, "android");
+  const phone = await device(page);
+  const back = () => phone.evaluate((it) => it.pressBack());
+  const open = (path: string) =>
+    phone.evaluate((it, url) => it.raise("urlLoaded", { url }), `quillmere://${path}`);
+  await open("recommend");
+  const recommend = page.locator(".overlay.recommend");
+  await recommend.getByRole("textbox").first().fill("somebody@example.com");
+  const keepEditing = page.getByRole("button", { name: "Keep editing" });
+  await open("content/news");
+  await keepEditing.click();
+  await back();
+  await keepEditing.click();
+  await back();
+  await page.getByRole("button", { name: "Discard" }).click();
+  await expect(recommend).toBeHidden();
+
+  await open("profile");
+  const choices = page.getByRole("dialog").filter({ hasText: "Upload a new profile picture" }).last();
+  await page.getByTitle("Change profile picture").click();
+  await choices.getByRole("button", { name: "Upload a new profile picture" }).click();
+  const sheet = page.getByRole("dialog", { name: "Pick a source" });
+  await expect(sheet).toBeVisible();
+  await back();
+  await expect(sheet).toBeHidden();
+
+  await page.getByTitle("Change profile picture").click();
+  await expect(choices).toBeVisible();
+  await phone.evaluate((it) => it.tapNotification("/openlink/settings"));
+  await expect(page.locator(".overlay.settings")).toBeVisible();
+  await expect(choices).toBeHidden();
+});
+
 test("a comment outlives the app, which the phone has ended in the background", async ({
   page,
   platform,

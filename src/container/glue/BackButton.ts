@@ -2,6 +2,7 @@
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
+import { closeTopLayer } from "../../core/page/openLayers";
 import type { Page } from "../../core/page/Page";
 import { photoViewer } from "../../core/page/photoViewer";
 import { getTopDialog } from "../../navigation/urls/DialogHistoryUtil";
@@ -26,6 +27,7 @@ export class BackButton {
     const isMenuOpen = menu.widget?.classList.contains("open");
     const top: Closable | null | undefined = isMenuOpen ? menu : navigation?.getPage();
     if (photoViewer.current) photoViewer.current.close();
+    else if (closeTopLayer()) return;
     else if (dialog) dialog.leave();
     else if (top?._isSearchOpen?.() && top._closeSearch) top._closeSearch();
     else if (top?._onClose && top !== navigation?.page) top._onClose();

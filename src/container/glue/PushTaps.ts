@@ -1,9 +1,9 @@
 /** Opens the post behind a notification whose tap has brought the app to the front. All others only arrive. */
 import type { PushMessage } from "../../core/adapters/containerBridge";
 import { wait } from "../../core/common/debounce";
-import { navigationMgr } from "../../core/page/navigationMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { parseInternalLink } from "../../ui-kit/links/openLink";
+import { openFromOutside } from "./openFromOutside";
 
 const lastPushKey = "notifications_lastPushUid";
 const QUIET_AFTER_RELOAD = 2000;
@@ -43,7 +43,5 @@ export class PushTaps {
 
 function open(link: unknown): void {
   const path = typeof link === "string" && parseInternalLink(null, link);
-  if (!path) return;
-  navigationMgr()?.hideNotificationsOverlay();
-  navigationMgr()?.goTo(path);
+  if (path) openFromOutside(path);
 }

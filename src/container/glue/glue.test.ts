@@ -18,7 +18,13 @@ beforeEach(() => {
   vi.clearAllMocks();
   localStorage.clear();
   vi.stubGlobal("reportError", vi.fn());
-  provideNavigationMgr({ goTo, hideNotificationsOverlay: vi.fn() } as unknown as NavigationManager);
+  const [hideNotificationsOverlay, hideAllDialogs, hideAllTabs] = [vi.fn(), vi.fn(), vi.fn()];
+  provideNavigationMgr({
+    goTo,
+    hideNotificationsOverlay,
+    hideAllDialogs,
+    hideAllTabs,
+  } as unknown as NavigationManager);
 });
 afterEach(() => {
   vi.useRealTimers();

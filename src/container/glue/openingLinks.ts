@@ -2,10 +2,10 @@
 import { debounce } from "../../core/common/debounce";
 import { parseURLParams } from "../../core/common/urlParams";
 import { App } from "../../core/config/App";
-import { navigationMgr } from "../../core/page/navigationMgr";
 import { signInPage } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
 import { UrlPatterns } from "../../ui-kit/links/UrlPatterns";
+import { openFromOutside } from "./openFromOutside";
 
 const signInActions = ["verify-email", "use-invitation", "signin", "restart-SSO", "recovery"];
 
@@ -29,5 +29,5 @@ function follow(link: string): void {
   const parameters = App.urlParameters;
   if (!authMgr.hasUser() && signInActions.includes(parameters.action ?? "")) {
     signInPage().then((page) => page.handleURLAction(parameters), reportError);
-  } else navigationMgr()?.goTo(path);
+  } else openFromOutside(path);
 }

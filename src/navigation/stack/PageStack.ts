@@ -6,6 +6,7 @@ import type { EventEmitter } from "eventemitter3";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import { App } from "../../core/config/App";
 import { type NavigationEvents, navigationMgr } from "../../core/page/navigationMgr";
+import { closeAllLayers } from "../../core/page/openLayers";
 import type { CloseOptions, Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { getHomeLink } from "../../core/session/homeLink";
@@ -93,15 +94,18 @@ export class PageStack {
       document.documentElement.classList.add(`page-${page.id}`);
       pageMarks.adjustBannerClass(page);
     }
-    if (!this.history.includes(page)) {
-      // Overlays that were opened before the first page stay above it.
-      if (former) this.history.push(page);
-      else this.history.unshift(page);
-    }
+    if (!this.history.includes(page)) this.history.splice(this.#placeBelowOverlays(), 0, page);
     if (former?.widget && former !== page) former.widget.style.display = "none";
     if (App.isMobile) ignoreStrayTaps();
     page.afterShow?.();
     this.#setCurrentPage(page, former);
+  }
+
+  /** Overlays stay above it that were opened before the first page, or hold something unsaved. */
+  #placeBelowOverlays(): number {
+    const closing = this.isTransitioning?.page;
+    const place = this.history.findIndex((shown) => shown !== closing && isShownAsOverlay(shown));
+    return place < 0 ? this.history.length : place;
   }
 
   #setCurrentPage(page: Page, former: Page | undefined): void {
@@ -297,6 +301,7 @@ export class PageStack {
 
   /** At one that holds something unsaved the user is asked first, unless nobody may see it any more. */
   hideAllDialogs({ noAnimations = false }: { noAnimations?: boolean } = {}): void {
+    closeAllLayers();
     for (const dialog of getOpenDialogs().reverse()) {
       if (noAnimations) dialog.options = { ...dialog.options, noAnimations };
       else if (dialog.hasUnsaved) {

@@ -1,8 +1,9 @@
 /** Offers a few actions at the bottom of the screen. */
 import styled from "@emotion/styled";
-import { type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from "react";
+import { type KeyboardEvent, type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { ActionSheetOptions } from "../../core/adapters/runtime";
+import { enterLayer } from "../../core/page/openLayers";
 import { AccessibilityHelper } from "../focus/AccessibilityHelper";
 import { safeAreaInsets } from "../theme/ColorPalette";
 import { tokens } from "../theme/tokens";
@@ -49,6 +50,8 @@ export function ActionSheet({ title, actions, onClose, onFinish }: ActionSheetPr
     onFinish(result);
   };
   const cancel = () => choose(() => null);
+  const leave = useEffectEvent(cancel);
+  useEffect(() => enterLayer(() => leave()), []);
   const cancelByKey = (event: KeyboardEvent) => event.key === "Escape" && cancel();
 
   return (

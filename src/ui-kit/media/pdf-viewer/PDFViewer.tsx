@@ -3,6 +3,7 @@ import type { PDFDocumentProxy } from "pdfjs-dist";
 import { type MouseEvent, type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
 import { createPortal } from "react-dom";
 import { i18n } from "../../../core/i18n/i18n";
+import { enterLayer } from "../../../core/page/openLayers";
 import { lockScroll, unlockScroll } from "../../dialog/scrollLock";
 import { unmountSafely } from "../../dom/renderToFragment";
 import { AccessibilityHelper } from "../../focus/AccessibilityHelper";
@@ -206,12 +207,14 @@ function useModalLayer(close: () => void) {
       if (key === "Escape") onEscape();
     };
     document.addEventListener("keydown", listen);
+    const leaveLayers = enterLayer(() => onEscape());
     lockScroll();
     const trap = layer.current ? AccessibilityHelper.trapFocus(layer.current) : undefined;
     // There, the arrow keys scroll.
     layer.current?.querySelector<HTMLElement>(`.${block("document-wrapper")}`)?.focus();
     return () => {
       document.removeEventListener("keydown", listen);
+      leaveLayers();
       unlockScroll();
       AccessibilityHelper.untrapFocus(trap);
       if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
