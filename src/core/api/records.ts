@@ -263,6 +263,9 @@ export interface MenuNode {
     showInToolbar?: boolean;
     toolbarPosition?: number | string;
   };
+  /** Of pages that belong to no installation; by default the id is the path. */
+  link?: string;
+  target?: string;
   children?: ResultPage<MenuNode>;
 }
 export interface UnreadMarker extends Linked {

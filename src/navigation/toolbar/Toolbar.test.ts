@@ -55,6 +55,14 @@ test.each<[string, MenuNode, string]>([
     { id: "m", nodeType: "folder", pluginID: "news", restrictedPluginID: "page" },
     "/content/news/m",
   ],
+  [
+    "a folder that is restricted to a plugin",
+    { id: "m", nodeType: "folder", restrictedPluginID: "news" },
+    "/content/news/m",
+  ],
+  ["a page of the app", { id: "settings", nodeType: "internal-page" }, "/settings"],
+  ["a page by its own link", { id: "m", nodeType: "internal-page", link: "/profile/7" }, "/profile/7"],
+  ["an installation without plugin", { ...installation(""), installation: undefined }, "/content/plugin/m"],
   ["a channel", installation("news"), "/content/news/channel/i/posts/0/page"],
   ["a plugin", installation("chat"), "/content/chat/m"],
   [

@@ -1,29 +1,31 @@
 /** One entry of the bottom toolbar: a link with icon and short title, selected while its page is shown. */
-import type { MenuNode } from "../../core/api/records";
+import { api } from "../../core/api/api";
+import type { Channel, MenuNode } from "../../core/api/records";
+import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import type { Page } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { renderMenuItemIcon } from "../../ui-kit/dom/menuItemIcon";
-import { plainText } from "../../ui-kit/html/sanitize";
+import { plainText, sanitizeURL } from "../../ui-kit/html/sanitize";
+import { parseInternalLink } from "../../ui-kit/links/openLink";
 import { resetUnreadMarker } from "../menu/menuEntries";
-import { MenuItem } from "../menu/MenuItem";
-import { getMenuItemLink, type MenuItemLink } from "../menu/MenuItemUtil";
 import { openMenuLink } from "../menu/openMenuLink";
+import { requiresNativeView } from "../menu/requiresNativeView";
 import { createUnreadCountNode } from "../menu/unreadBadge";
 
 export function toolbarItem(node: MenuNode): HTMLAnchorElement {
   const { installation } = node;
-  const { type, attrs } = linkOf(node);
+  const { href, classes = [], target } = linkOf(node);
   const item = document.createElement("a");
-  item.classList.add("toolbar-item", "clickable", ...type);
+  item.classList.add("toolbar-item", "clickable", ...classes);
   const attributes = {
     "data-menu-item-id": node.id,
     "data-installation-id": installation?.id,
     "data-plugin-type": node.pluginID || node.restrictedPluginID,
     "data-show-ios-navbar": installation?.iosNavbar,
-    href: attrs.href,
-    target: attrs.target,
+    href,
+    target,
   };
   for (const [name, value] of Object.entries(attributes)) {
     if (value != null) item.setAttribute(name, String(value));
@@ -44,16 +46,41 @@ export function toolbarItem(node: MenuNode): HTMLAnchorElement {
   return item;
 }
 
-/** The rule of all menus, but for folders of a plugin, and for links that always leave the app. */
-function linkOf(node: MenuNode): MenuItemLink {
-  const { id, nodeType, installation } = node;
-  const pluginID = installation?.plugin?.id ?? node.pluginID;
-  const link = getMenuItemLink(MenuItem.fromResponseItem({ ...node, pluginID }));
-  if (nodeType === "folder" && pluginID) link.attrs.href = `/content/${pluginID}/${id}`;
-  if (link.type.includes("link-external") && installation?.enforceNewWindow) {
-    link.type.push("default-link-handling");
+interface ItemLink {
+  href: string;
+  classes?: string[];
+  target?: string;
+}
+
+/** The bar has a rule of its own: other menus know neither `link`, nor folders by their plugin, nor new windows. */
+function linkOf(node: MenuNode): ItemLink {
+  const { id, nodeType, pluginID, restrictedPluginID, installation } = node;
+  if (nodeType === "folder") return { href: `/content/${pluginID || restrictedPluginID || "menu"}/${id}` };
+  if (nodeType !== "installation") return { ...linkTo(node.link || `/${id}`), target: node.target };
+
+  const plugin = installation?.plugin?.id || pluginID || "plugin";
+  if (plugin === "link") {
+    const { href, classes } = linkTo(installation?.targetURL ?? "");
+    if (!classes) return { href, classes: ["link-internal"] };
+    if (installation?.enforceNewWindow) classes.push("default-link-handling");
+    return { href, classes, target: "_blank" };
   }
-  return link;
+  if (plugin === "news") {
+    const { contentType = "posts" } = (installation ?? {}) as Partial<Channel>;
+    const place = `${installation?.id}/${contentType}/0${App.isMobile ? "/page" : ""}`;
+    return { href: `/content/news/channel/${place}` };
+  }
+  if (!App.isNative && requiresNativeView(plugin)) {
+    const href = sanitizeURL(installation && api.getPluginLink(installation)) ?? "";
+    return { href, classes: ["link-external", "link-external-simple"], target: "_blank" };
+  }
+  return { href: `/content/${plugin}/${id}` };
+}
+
+/** Only links that lead out of the app have classes. */
+function linkTo(address: string): ItemLink {
+  const path = parseInternalLink(null, address, true);
+  return path ? { href: path } : { href: sanitizeURL(address) ?? "", classes: ["link-external"] };
 }
 
 function titleOf({ config }: MenuNode): string {
