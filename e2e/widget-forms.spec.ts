@@ -239,3 +239,46 @@ test("a widget does not get into the heading of another", async ({ page, platfor
   await save(page);
   expect(await readStored()).toMatch(/>Welcome<\/div>.*"Navigation".*Below/s);
 });
+
+test("a dialog that is on its way says so at once, and takes nothing that was meant for the text", async ({
+  page,
+  platform,
+}) => {
+  const block = `<infobox-block type="hint"><h1>Helmets</h1></infobox-block>`;
+  const readStored = await editPage(page, platform, `<p>Text</p>${block.repeat(9)}`);
+  const dialogs = page.getByRole("dialog");
+  const waiting = page.getByRole("dialog", { name: "Loading" });
+  let release = () => {};
+  const gate = new Promise<void>((resolve) => (release = resolve));
+  await page.route(/openVideoDialog.*js$/, async (route) => {
+    await gate;
+    await route.continue();
+  });
+  const video = page.getByRole("button", { name: "Insert video" });
+  await video.dblclick();
+  await expect(waiting).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(waiting).toHaveCount(0);
+  await video.click();
+  release();
+  await expect(dialog(page)).toHaveAccessibleName("Add/Edit video");
+  await expect(dialogs).toHaveCount(2);
+  await dialog(page).getByRole("button", { name: "Cancel" }).click();
+
+  const answer = await platform.rule({ on: { path: "/api/plugins/managable" }, hold: true });
+  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await dialog(page).getByRole("button", { name: "Plugin" }).click();
+  await expect(dialog(page).getByTestId("loader")).toBeVisible();
+  await answer();
+  const plugin = dialog(page).getByRole("combobox", { name: "Plugin" });
+  // As every other list, it opens by Enter, which does not confirm the form.
+  await plugin.press("Enter");
+  await expect(plugin).toHaveAttribute("aria-expanded", "true");
+  await page.keyboard.press("Escape");
+  await expect(dialog(page).getByRole("alert")).toHaveCount(0);
+  // Below the button lies a block that opens its own dialog by a double click.
+  await dialog(page).getByRole("button", { name: "Cancel" }).dblclick();
+  await expect(dialogs).toHaveCount(1);
+  await save(page);
+  expect(await readStored()).toContain(block.repeat(9));
+});

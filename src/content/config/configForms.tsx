@@ -4,8 +4,7 @@
  */
 import { type ComponentType, createElement, type ReactNode } from "react";
 import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
-import { lazyPart } from "../../ui-kit/lazy/lazyPart";
-import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
+import { lazyContent } from "../../ui-kit/modal/lateContent";
 import type { AccordionWidgetConfigProps } from "../blocks/accordion/accordionConfigProps";
 import type { ButtonWidgetConfigProps } from "../blocks/button/buttonConfigProps";
 import type { FileListWidgetConfigProps } from "../blocks/file-list/fileListConfigProps";
@@ -58,7 +57,7 @@ const forms = new Map<string, ComponentType<object>>();
 
 function lazyForm(name: keyof ConfigForms): ComponentType<object> {
   const load = async () => (await configFormDirectory.load?.())?.[name]() as Promise<ComponentType<object>>;
-  const form = forms.get(name) ?? lazyPart(load, <LoaderSpinner asRelative />);
+  const form = forms.get(name) ?? lazyContent(load);
   forms.set(name, form);
   return form;
 }

@@ -17,9 +17,6 @@ import type {
 import { renderWidgetOverlayMenu } from "./overlay-menu/renderWidgetOverlayMenu";
 import { encodeWidgetValues } from "./placeholder";
 
-/** Counts the dialogs that were asked for: of those that are still on their way, only the last one opens. */
-let requests = 0;
-
 export abstract class ContentWidget<
   Values extends WidgetValues = WidgetValues,
   FormValues extends WidgetConfigValues = WidgetConfigValues,
@@ -70,18 +67,14 @@ export abstract class ContentWidget<
     values?: Values,
     options: DialogOptions = {},
   ): Promise<void> {
-    const request = ++requests;
     const { widgetWrapperHTML } = options;
     // Leads to the form, which tells when it does not arrive.
     configFormDirectory.load?.().catch(() => undefined);
-    const [{ openWidgetDialog, toWidgetValues }, initialValues] = await Promise.all([
-      import("./openWidgetDialog"),
-      this._prepareInitialValues(values, widgetWrapperHTML),
-    ]);
-    if (request !== requests) return;
+    // The editor has it already.
+    const { openWidgetDialog, toWidgetValues } = await import("./openWidgetDialog");
     openWidgetDialog<FormValues>({
       messages: this.messages,
-      initialValues,
+      loadValues: () => this._prepareInitialValues(values, widgetWrapperHTML),
       renderForm: (form) => this.renderForm(form, options),
       onSubmit: (form, isChanged) => {
         if (values && !isChanged) {

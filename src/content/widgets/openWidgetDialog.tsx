@@ -5,6 +5,7 @@ import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import type { WidgetConfigValues } from "../../ui-kit/form-kit/WidgetConfigSchema";
 import { ConfigI18nProvider } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { decodeHTML, encodeHTML } from "../../ui-kit/html/sanitize";
+import { LoadedContent } from "../../ui-kit/modal/lateContent";
 import { WidgetConfigModal } from "../../ui-kit/modal/WidgetConfigModal";
 import { getEnhancedTheme } from "../../ui-kit/theme/themeInfo";
 import {
@@ -51,7 +52,8 @@ export function toWidgetValues(form: WidgetConfigValues, stored?: WidgetValues):
 
 interface WidgetDialog<FormValues> {
   messages: ConfigMessageKeys;
-  initialValues?: Partial<FormValues>;
+  /** Of a new widget, nothing. */
+  loadValues: () => Promise<Partial<FormValues> | undefined>;
   /** The form, with the properties that all forms take. */
   renderForm: (common: CommonConfigProps<FormValues>) => ReactNode;
   /** The dialog has closed already. */
@@ -68,16 +70,18 @@ export function openWidgetDialog<FormValues>(dialog: WidgetDialog<FormValues>): 
     host.remove();
     dialog.onAfterClose?.();
   };
-  const form = (close: () => void) =>
-    dialog.renderForm({
-      ...commonConfigProps(),
-      initialValues: dialog.initialValues,
-      onSubmit(values, isChanged) {
-        close();
-        dialog.onSubmit(values, isChanged);
-      },
-      onCancel: close,
-    });
+  const form = (close: () => void) => {
+    const onSubmit = (values: FormValues, isChanged: boolean) => {
+      close();
+      dialog.onSubmit(values, isChanged);
+    };
+    const common = { ...commonConfigProps(), onSubmit, onCancel: close };
+    return (
+      <LoadedContent load={dialog.loadValues} close={close}>
+        {(initialValues) => dialog.renderForm({ ...common, initialValues })}
+      </LoadedContent>
+    );
+  };
   renderInto(
     host,
     <ConfigI18nProvider messages={configMessages(dialog.messages)}>

@@ -1,7 +1,7 @@
 /** The fields of each kind of content, in the order in which they are filled in. */
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
-import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { loadDialog } from "../../ui-kit/dialog/loadDialog";
 import { ImageField } from "../media/ImageField";
 import { PrimaryMediaField } from "../media/PrimaryMediaField";
 import { VideoField } from "../media/video/VideoField";
@@ -135,9 +135,7 @@ export function createFields(
   }
 }
 
-const openVideoDialog: RichTextFieldOptions["openVideoDialog"] = (video, onDone) => {
-  import("../media/video/openVideoDialog").then(
-    (dialog) => dialog.openVideoDialog({ video, onDone }),
-    defaultOnError,
-  );
+const openVideoDialog: RichTextFieldOptions["openVideoDialog"] = async (video, onDone) => {
+  const code = await loadDialog(import("../media/video/openVideoDialog"));
+  code?.openVideoDialog({ video, onDone });
 };

@@ -114,7 +114,7 @@ export class PrimaryMediaField extends LocalizedField<never, PrimaryMediaOptions
     if (mode !== PrimaryMediaMode.IMAGE) imageField.setValue(null);
     if (mode !== PrimaryMediaMode.VIDEO) videoField.setValue(null);
     this.switchMode(mode);
-    if (mode === PrimaryMediaMode.VIDEO) videoField.openVideoDialog();
+    if (mode === PrimaryMediaMode.VIDEO) void videoField.openVideoDialog();
   }
 }
 

@@ -13,13 +13,11 @@ import { centerDialogs } from "./centerDialogs";
 import "./dialog.css";
 import { createDialogElement, createItem, toContentNode } from "./dialogElement";
 import { enterHistory, leaveHistory } from "./dialogHistory";
+import { catchSecondClick, ignoreSecondClick } from "./doubleClick";
 import type { DialogCancelHandler, DialogItem, DialogOkHandler, DialogOptions } from "./DialogOptions";
 import { lockScroll, unlockScroll } from "./scrollLock";
 
 let openedDialogs = 0;
-
-/** How long people take for one, in milliseconds. */
-const DOUBLE_CLICK = 500;
 
 export class Dialog {
   /** The root element; holds ".dialog-inner", the heading "h3", ".ma-list" and ".ok-button". */
@@ -35,6 +33,7 @@ export class Dialog {
   #sizes = new ResizeObserver(() => this.recalcPos());
   #okText = "";
   #isAsking = false;
+  #lastClick?: MouseEvent;
 
   constructor(options: DialogOptions, onOk?: DialogOkHandler, onCancel?: DialogCancelHandler) {
     this.options = options;
@@ -60,6 +59,7 @@ export class Dialog {
     window.removeEventListener("beforeunload", this.#askBeforeUnload);
     document.removeEventListener("keydown", this.#hearLostKey);
     unlockScroll();
+    if (this.#lastClick) catchSecondClick(this.#lastClick);
     if (this.options.noAnimations) this.widget.remove();
     else {
       this.widget.classList.add("closing");
@@ -171,12 +171,8 @@ export class Dialog {
   }
 
   #listen(): void {
-    const opened = performance.now();
-    const ignoreDoubleClick = (event: MouseEvent) => {
-      if (event.detail > 1 && event.timeStamp - opened < DOUBLE_CLICK) event.stopPropagation();
-    };
-    // Its second half was meant for what has opened the dialog.
-    this.widget.addEventListener("click", ignoreDoubleClick, true);
+    ignoreSecondClick(this.widget);
+    this.widget.addEventListener("click", (event) => (this.#lastClick = event), true);
     let pressedBeside = false;
     this.widget.addEventListener("pointerdown", (event) => {
       pressedBeside = event.target === this.widget;

@@ -4,7 +4,7 @@ import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { Html } from "../../../ui-kit/html/writeHtml";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { RichTextContent } from "../../rich-text/RichTextContent";
-import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
+import { lazyContent } from "../../../ui-kit/modal/lateContent";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
 import { BlockUtil } from "../base/BlockUtil";
 import "./accordion.css";
@@ -20,7 +20,7 @@ const ACCORDION_BLOCK_ATTRIBUTES = [
   { name: "expandFirstByDefault", attr: "expand-first-by-default", type: "boolean", defaultValue: false },
 ] as const;
 
-const AccordionBlockConfig = lazyPart(
+const AccordionBlockConfig = lazyContent(
   async () => (await import("./AccordionBlockConfig")).AccordionBlockConfig,
 );
 

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { App } from "../../../core/config/App";
 import { IconButton } from "../../../ui-kit/button/IconButton";
+import { loadDialog } from "../../../ui-kit/dialog/loadDialog";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import type { BlockDrawing } from "../base/BlockKind";
 import { BlockVisibility } from "../base/BlockVisibility";
@@ -32,8 +33,8 @@ function AnimationCard({ block }: { block: ContentBlock }): ReactNode {
   const t = useTranslate();
   const type = typeOf(block);
   const change = async () => {
-    const { openAnimationDialog } = await import("./openAnimationDialog");
-    openAnimationDialog(
+    const code = await loadDialog(import("./openAnimationDialog"));
+    code?.openAnimationDialog(
       (chosen) => changeByHand(() => block.setAttribute("type", chosen), block.editor),
       type,
     );

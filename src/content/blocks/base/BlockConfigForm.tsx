@@ -1,9 +1,9 @@
 /** The dialog of a built-in block: reads the block's values, shows its form, and writes the block anew. */
 import { ThemeProvider } from "@emotion/react";
-import { type ReactNode, useEffect, useState } from "react";
-import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
+import { type ReactNode, useState } from "react";
 import type { WidgetConfigValues } from "../../../ui-kit/form-kit/WidgetConfigSchema";
 import { ConfigI18nProvider } from "../../../ui-kit/form-kit/ConfigI18nProvider";
+import { LoadedContent } from "../../../ui-kit/modal/lateContent";
 import { getEnhancedTheme } from "../../../ui-kit/theme/themeInfo";
 import {
   type CommonConfigProps,
@@ -41,43 +41,28 @@ interface BlockConfigFormProps<Values> extends BlockConfigProps {
   children: (form: CommonConfigProps<Values>) => ReactNode;
 }
 
-/** Shows the form once its values are there. */
 export function BlockConfigForm<Values extends WidgetConfigValues>(
   props: BlockConfigFormProps<Values>,
 ): ReactNode {
   const { block, closeModal, messages, read, readNew, children } = props;
-  const [initialValues, setInitialValues] = useState<Partial<Values>>();
   const [catalogue] = useState(() => configMessages(messages));
-  useEffect(() => {
-    let isGone = false;
-    const load = async () => {
-      if (!block) return (await readNew?.()) ?? {};
-      const [common, own] = await Promise.all([readCommonValues(block), read(block)]);
-      return { ...common, ...own };
-    };
-    load().then(
-      (values) => !isGone && setInitialValues(values),
-      (error) => {
-        defaultOnError(error);
-        closeModal();
-      },
-    );
-    return () => {
-      isGone = true;
-    };
-    // The dialog stays with the values that it was opened for.
-    // oxlint-disable-next-line react/exhaustive-deps
-  }, []);
-  if (!initialValues) return null;
-
+  const load = async (): Promise<Partial<Values>> => {
+    if (!block) return (await readNew?.()) ?? {};
+    const [common, own] = await Promise.all([readCommonValues(block), read(block)]);
+    return { ...common, ...own };
+  };
   const onSubmit = (values: Values, isChanged: boolean) => {
     closeModal();
     if (!block || isChanged) replaceBlock(props, values);
   };
-  const form = { ...commonConfigProps(), initialValues, onSubmit, onCancel: closeModal };
+  const form = { ...commonConfigProps(), onSubmit, onCancel: closeModal };
   return (
     <ConfigI18nProvider messages={catalogue}>
-      <ThemeProvider theme={getEnhancedTheme()}>{children(form)}</ThemeProvider>
+      <ThemeProvider theme={getEnhancedTheme()}>
+        <LoadedContent load={load} close={closeModal}>
+          {(initialValues) => children({ ...form, initialValues })}
+        </LoadedContent>
+      </ThemeProvider>
     </ConfigI18nProvider>
   );
 }

@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { Html } from "../../../ui-kit/html/writeHtml";
 import { readableText } from "../../../ui-kit/theme/colors";
-import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
+import { lazyContent } from "../../../ui-kit/modal/lateContent";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
 import { useRenderTracking } from "../base/useRenderTracking";
 import "./button.css";
@@ -14,7 +14,7 @@ const LINK_CLASS = `${BUTTON_BLOCK_TAG}-link`;
 
 type ButtonProps = ReturnType<typeof readButton>;
 
-const ButtonBlockConfig = lazyPart(async () => (await import("./ButtonBlockConfig")).ButtonBlockConfig);
+const ButtonBlockConfig = lazyContent(async () => (await import("./ButtonBlockConfig")).ButtonBlockConfig);
 
 export const drawing: WidgetBlockDrawing = {
   renderContent: (block) => <ButtonBlockView {...readButton(block.toStoredForm())} />,

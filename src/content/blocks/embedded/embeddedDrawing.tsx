@@ -2,14 +2,14 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { webAddress } from "../../../core/common/webAddress";
-import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
+import { lazyContent } from "../../../ui-kit/modal/lateContent";
 import { OutsideFrame } from "../../plugins/OutsideFrame";
 import { sandboxTokens } from "../../plugins/PluginUtil";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
 import type { WidgetBlock } from "../base/WidgetBlockElement";
 import { readEmbedded, shownHeight } from "./readEmbedded";
 
-const EmbeddedBlockConfigDialog = lazyPart(
+const EmbeddedBlockConfigDialog = lazyContent(
   async () => (await import("./EmbeddedBlockConfigDialog")).EmbeddedBlockConfigDialog,
 );
 

@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { FileIcon } from "../../../ui-kit/file-icons/FileIcon";
 import { Icon } from "../../../ui-kit/icons/Icon";
-import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
+import { lazyContent } from "../../../ui-kit/modal/lateContent";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
 import { BlockUtil } from "../base/BlockUtil";
 import type { ContentBlock } from "../base/ContentBlockElement";
@@ -22,7 +22,9 @@ const getFileListProps = (block: ContentBlock) => ({
 
 type FileListProps = ReturnType<typeof getFileListProps>;
 
-const FileListBlockConfig = lazyPart(async () => (await import("./FileListBlockConfig")).FileListBlockConfig);
+const FileListBlockConfig = lazyContent(
+  async () => (await import("./FileListBlockConfig")).FileListBlockConfig,
+);
 
 export const drawing: WidgetBlockDrawing = {
   renderContent: (block) => <TrackedFileList {...getFileListProps(block)} />,

@@ -1,5 +1,5 @@
 /** What readers and editors see of the button that joins a group. */
-import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
+import { lazyContent } from "../../../ui-kit/modal/lateContent";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
 import { BlockUtil } from "../base/BlockUtil";
 import { GroupSubscriptionButton, GroupSubscriptionButtonPreview } from "./GroupSubscriptionButton";
@@ -15,7 +15,7 @@ export const GROUP_SUBSCRIPTION_BLOCK_ATTRIBUTES = [
 export const readGroupSubscription = (block: Element) =>
   BlockUtil.parseAttributes(block, GROUP_SUBSCRIPTION_BLOCK_ATTRIBUTES);
 
-const GroupSubscriptionConfigDialog = lazyPart(
+const GroupSubscriptionConfigDialog = lazyContent(
   async () => (await import("./GroupSubscriptionConfigDialog")).GroupSubscriptionConfigDialog,
 );
 

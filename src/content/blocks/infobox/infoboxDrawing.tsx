@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { Html } from "../../../ui-kit/html/writeHtml";
-import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
+import { lazyContent } from "../../../ui-kit/modal/lateContent";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
 import { BlockUtil } from "../base/BlockUtil";
 import type { ContentBlock } from "../base/ContentBlockElement";
@@ -21,7 +21,7 @@ const render = (block: ContentBlock) => (
   />
 );
 
-const InfoboxBlockConfig = lazyPart(async () => (await import("./InfoboxBlockConfig")).InfoboxBlockConfig);
+const InfoboxBlockConfig = lazyContent(async () => (await import("./InfoboxBlockConfig")).InfoboxBlockConfig);
 
 export const drawing: WidgetBlockDrawing = {
   renderContent: render,

@@ -1,11 +1,11 @@
 /** What readers and editors see of a plugin within a text. */
-import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
+import { lazyContent } from "../../../ui-kit/modal/lateContent";
 import { WhenNear } from "../../../ui-kit/lazy/WhenNear";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
 import { PluginBlockContent, PluginPlace } from "./PluginBlockContent";
 import { readPlugin, shownHeight } from "./readPlugin";
 
-const PluginBlockConfigDialog = lazyPart(
+const PluginBlockConfigDialog = lazyContent(
   async () => (await import("./PluginBlockConfigDialog")).PluginBlockConfigDialog,
 );
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
-import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
+import { lazyContent } from "../../../ui-kit/modal/lateContent";
 import { INFOBOX_BLOCK_TAG } from "../../blocks/infobox/infoboxBlock";
 import type { InfoboxConfigValues } from "../../blocks/infobox/InfoboxConfigForm";
 import {
@@ -15,7 +15,7 @@ import type { DialogOptions, WidgetConfig, WidgetValues } from "../manager/Legac
 import { registerWidget } from "../manager/registerWidget";
 import { writePlaceholder } from "../placeholder";
 
-const InfoboxConfigForm = lazyPart(
+const InfoboxConfigForm = lazyContent(
   async () => (await import("../../blocks/infobox/InfoboxConfigForm")).InfoboxConfigForm,
 );
 

@@ -1,9 +1,9 @@
 /** The video of a post. */
 import type { Locale, PostVideo } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
+import { loadDialog } from "../../../ui-kit/dialog/loadDialog";
 import { createElement } from "../../../ui-kit/dom/createElement";
 import { highlight } from "../../../ui-kit/dom/highlight";
-import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { IconName } from "../../../ui-kit/icons/IconName";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
 import { createField } from "../../fields/createField";
@@ -31,20 +31,12 @@ export class VideoField extends LocalizedField<PostVideo, VideoFieldOptions> {
     this.setValue(this.#value);
   }
 
-  openVideoDialog(): void {
-    const release = this.block();
-    import("./openVideoDialog").then(
-      ({ openVideoDialog }) =>
-        openVideoDialog({
-          video: this.#value ?? undefined,
-          onDone: (video) => this.setValue(video),
-          onHide: release,
-        }),
-      (error: unknown) => {
-        release();
-        defaultOnError(error);
-      },
-    );
+  async openVideoDialog(): Promise<void> {
+    const onHide = this.block();
+    const code = await loadDialog(import("./openVideoDialog"));
+    const video = this.#value ?? undefined;
+    if (code) code.openVideoDialog({ video, onDone: (chosen) => this.setValue(chosen), onHide });
+    else onHide();
   }
 
   getValue(): PostVideo | undefined {
@@ -73,7 +65,7 @@ export class VideoField extends LocalizedField<PostVideo, VideoFieldOptions> {
 
   #createButton(className: string, text: string): HTMLButtonElement {
     const button = createElement("button", className, text);
-    button.addEventListener("click", () => this.openVideoDialog());
+    button.addEventListener("click", () => void this.openVideoDialog());
     return button;
   }
 }

@@ -1,8 +1,8 @@
 /** Shows the text as markup, to be changed there. */
 import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
+import { loadDialog } from "../../../ui-kit/dialog/loadDialog";
 import { DomUtil } from "../../../ui-kit/dom/DomUtil";
-import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { Editor } from "../component/hugerte";
 import type { RichTextField } from "../RichTextField";
 import "./source-view.css";
@@ -13,12 +13,13 @@ export function addSourceView(editor: Editor, field: RichTextField): void {
   editor.ui.registry.addButton("source", {
     icon: "sourcecode",
     tooltip: text("headline"),
-    onAction: () => void openSourceView(field).catch(defaultOnError),
+    onAction: () => void openSourceView(field),
   });
 }
 
 async function openSourceView(field: RichTextField): Promise<void> {
-  const { createSourceEditor } = await import("./SourceEditor");
+  const code = await loadDialog(import("./SourceEditor"));
+  if (!code) return;
   const content = document.createElement("div");
   const source = field.getValue();
   const options = {
@@ -36,7 +37,7 @@ async function openSourceView(field: RichTextField): Promise<void> {
     const changed = sourceEditor.getSource();
     if (!DomUtil.isHTMLEqual(withoutIndents(source), withoutIndents(changed))) field.setValue(changed, true);
   });
-  const sourceEditor = createSourceEditor(content, source, text("headline"));
+  const sourceEditor = code.createSourceEditor(content, source, text("headline"));
 }
 
 const withoutIndents = (html: string) => html.replace(/([\r\n]+) +/g, "$1");

@@ -2,17 +2,17 @@
 import type { BlockConfigProps } from "../../../content/blocks/base/BlockConfigForm";
 import { ANIMATION_BLOCK_TAG } from "../../../content/blocks/animation/animationBlock";
 import { renderBlockElement } from "../../../content/config/BlockAttributeSerializer";
-import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
-import { lazyPart } from "../../../ui-kit/lazy/lazyPart";
+import { loadDialog } from "../../../ui-kit/dialog/loadDialog";
+import { lazyContent } from "../../../ui-kit/modal/lateContent";
 import { openConfigModal } from "../../../ui-kit/modal/openConfigModal";
 import type { Editor } from "../component/hugerte";
 
 const dialogs = {
-  embedded: lazyPart<BlockConfigProps>(
+  embedded: lazyContent<BlockConfigProps>(
     async () =>
       (await import("../../../content/blocks/embedded/EmbeddedBlockConfigDialog")).EmbeddedBlockConfigDialog,
   ),
-  "group-subscription": lazyPart<BlockConfigProps>(
+  "group-subscription": lazyContent<BlockConfigProps>(
     async () =>
       (await import("../../../content/blocks/group-subscription/GroupSubscriptionConfigDialog"))
         .GroupSubscriptionConfigDialog,
@@ -26,10 +26,9 @@ export function addBlock(editor: Editor, type: keyof typeof dialogs): void {
   ));
 }
 
-export function addAnimation(editor: Editor): void {
-  import("../../../content/blocks/animation/openAnimationDialog")
-    .then(({ openAnimationDialog }) =>
-      openAnimationDialog((type) => editor.insertContent(renderBlockElement(ANIMATION_BLOCK_TAG, { type }))),
-    )
-    .catch(defaultOnError);
+export async function addAnimation(editor: Editor): Promise<void> {
+  const code = await loadDialog(import("../../../content/blocks/animation/openAnimationDialog"));
+  code?.openAnimationDialog((type) =>
+    editor.insertContent(renderBlockElement(ANIMATION_BLOCK_TAG, { type })),
+  );
 }

@@ -2,6 +2,7 @@
 import { configFormDirectory } from "../../../content/config/configFormDirectory";
 import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
+import { loadDialog } from "../../../ui-kit/dialog/loadDialog";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { Editor } from "../component/hugerte";
@@ -21,7 +22,7 @@ export function addWidgetControls(editor: Editor, field: RichTextField): void {
   editor.ui.registry.addButton("animation", {
     icon: "animation",
     tooltip: i18n.get("editor.toolbar.widgets.animation"),
-    onAction: () => addAnimation(editor),
+    onAction: () => void addAnimation(editor),
   });
 
   editor.on("dblclick", (event) => {
@@ -46,7 +47,6 @@ export function addWidgetControls(editor: Editor, field: RichTextField): void {
 
 function openWidgetMenu(editor: Editor, field: RichTextField): void {
   // What all forms need comes while somebody chooses. Who opens one hears of a failure.
-  import("../../../content/widgets/openWidgetDialog").catch(() => undefined);
   configFormDirectory.load?.().catch(() => undefined);
   const content = document.createElement("div");
   const dialog = new Dialog({
@@ -58,7 +58,7 @@ function openWidgetMenu(editor: Editor, field: RichTextField): void {
   });
   const close = () => dialog.hide();
   const openDialog = async (widgetId: string, options?: { type: string }) => {
-    const widget = await loadEditableWidget(widgetId);
+    const widget = await loadDialog(loadEditableWidget(widgetId));
     await widget?.renderDialog((placeholder) => editor.insertContent(placeholder), undefined, undefined, {
       ...options,
       isEdit: false,

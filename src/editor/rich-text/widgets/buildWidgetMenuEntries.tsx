@@ -45,7 +45,7 @@ export function buildWidgetMenuEntries(
     );
   }
   if (has(FeatureFlag.JOYFUL_ANIMATIONS) && (showAnimationButton || isArticle)) {
-    add("animation", "happiness", () => addAnimation(editor));
+    add("animation", "happiness", () => void addAnimation(editor));
   }
   if (!isArticle && (isIntranet || has(FeatureFlag.EMBEDDED_PAGE_WIDGET))) {
     add("embedded", "embeddedPage", () => addBlock(editor, "embedded"));

@@ -1,5 +1,7 @@
 /** The widget classes, of which the editor keeps an instance each: for its dialog and for what is stored. */
 import type { EditableWidget, WidgetConfig } from "../../../content/widgets/manager/LegacyWidget";
+// Comes with the editor, so that the dialogs of widgets open at once.
+import "../../../content/widgets/openWidgetDialog";
 import { widgetDirectory } from "../../../content/widgets/widgetDirectory";
 
 type EditableClass = new (config?: WidgetConfig) => EditableWidget;

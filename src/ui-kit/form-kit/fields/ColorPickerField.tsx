@@ -46,7 +46,7 @@ export function ColorPickerField(props: ColorPickerFieldProps): ReactNode {
         <span css={label && { fontSize: 13, color: tokens.color.textTertiary }}>{value || placeholder}</span>
       </span>
       {isOpen && (
-        <ColorPanel place={swatch} onClose={close} label={label}>
+        <ColorPanel place={swatch} onClose={close} onLeave={() => setOpen(false)} label={label}>
           <ColorPicker color={value || defaultValue} onChoose={setValue} presetColors={presetColors} />
           {children}
         </ColorPanel>
@@ -60,10 +60,12 @@ interface ColorPanelProps {
   place: Element | null;
   label?: string;
   onClose: () => void;
+  /** The focus has gone elsewhere, and stays there. */
+  onLeave: () => void;
   children: ReactNode;
 }
 
-function ColorPanel({ place, label, onClose, children }: ColorPanelProps): ReactNode {
+function ColorPanel({ place, label, onClose, onLeave, children }: ColorPanelProps): ReactNode {
   const { refs, floatingStyles } = useFloating({
     elements: { reference: place },
     placement: "bottom-start",
@@ -81,6 +83,9 @@ function ColorPanel({ place, label, onClose, children }: ColorPanelProps): React
         tabIndex={-1}
         css={panelLook}
         style={floatingStyles}
+        onBlur={({ currentTarget, relatedTarget }) => {
+          if (relatedTarget && !currentTarget.contains(relatedTarget)) onLeave();
+        }}
         onKeyDown={(event) => {
           if (event.key !== "Escape") return;
           // The dialog around the form stays open.

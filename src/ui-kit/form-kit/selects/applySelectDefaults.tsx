@@ -1,5 +1,6 @@
 /** What the kit's selects have in common, where the caller brings nothing of its own. */
-import type { AriaLiveMessages, GroupBase } from "react-select";
+import type { KeyboardEvent, ReactNode } from "react";
+import { type AriaLiveMessages, type ContainerProps, type GroupBase, components } from "react-select";
 import { getI18nAdapter } from "../../../core/adapters/i18n";
 import { Icon } from "../../icons/Icon";
 import { baseSelectStyles } from "./selectStyles";
@@ -9,6 +10,20 @@ export const selectIndicatorComponents = {
   IndicatorSeparator: () => null,
 };
 
+/** Enter opens a closed list. It must not submit the form around it. */
+function SelectContainer(props: ContainerProps<unknown, boolean, GroupBase<unknown>>): ReactNode {
+  const { innerProps, selectProps } = props;
+  const onKeyDown = (event: KeyboardEvent<HTMLDivElement>) => {
+    if (event.key !== "Enter" || selectProps.menuIsOpen || event.nativeEvent.isComposing) {
+      innerProps.onKeyDown?.(event);
+      return;
+    }
+    event.preventDefault();
+    event.target.dispatchEvent(new window.KeyboardEvent("keydown", { key: "ArrowDown", bubbles: true }));
+  };
+  return <components.SelectContainer {...props} innerProps={{ ...innerProps, onKeyDown }} />;
+}
+
 /** Takes and answers properties of the select package. */
 export function applySelectDefaults<Props extends { components?: object; styles?: object }>(
   props: Props,
@@ -16,7 +31,7 @@ export function applySelectDefaults<Props extends { components?: object; styles?
   return {
     ...selectTexts(),
     ...props,
-    components: { ...selectIndicatorComponents, ...props.components },
+    components: { SelectContainer, ...selectIndicatorComponents, ...props.components },
     styles: { ...baseSelectStyles, ...props.styles },
   };
 }
