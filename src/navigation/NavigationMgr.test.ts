@@ -5,6 +5,9 @@ import { provideNavigationMgr } from "../core/page/navigationMgr";
 import { NavigationCancelError, type NavigationData, type Page } from "../core/page/Page";
 import { authMgr } from "../core/session/authMgr";
 import { yq } from "../core/yq";
+// What the app loads later is there at once: on a busy machine, nobody can tell how long that takes.
+import "../ui-kit/dialog/Dialog";
+import "./external/ExternalPage";
 import { browserHistory } from "./history/browserHistory";
 import { createNavigationMgr, type NavigationMgr } from "./NavigationMgr";
 
@@ -212,7 +215,7 @@ test("outside sites have a page of their own, whose address nobody can set from 
   vi.stubGlobal("reportError", console.error);
   await start();
   manager.goTo("/external", { url: "https://example.com/a" });
-  await vi.waitFor(() => expect(manager.page).toMatchObject({ id: "external", title: "example.com" }), 4000);
+  await vi.waitFor(() => expect(manager.page).toMatchObject({ id: "external", title: "example.com" }));
   expect(manager.getCurrentURL()).toBe("home");
   await back();
   await goTo("/external?url=https://evil.example");
