@@ -172,3 +172,79 @@ test("what comes from an office program is clean", async ({ page }) => {
     "<p>Before</p><p><strong>Bold</strong></p><ul><li>First</li></ul>",
   );
 });
+
+const widget = (type: string, inner: string) =>
+  `<div data-widget-src="internal://quillmere.content.widgets.${type}" data-widget-conf-design="2">${inner}</div>`;
+const section = (...columns: string[]) =>
+  widget("Section", columns.map((column) => `<div>${column}</div>`).join("")).replace(
+    " data",
+    ` data-widget-conf-grid-type="${columns.length === 1 ? "100" : "50-50"}" data`,
+  );
+const panel = (title: string, content: string) =>
+  `<div data-panel=""><div data-title="">${title}</div><div data-content="">${content}</div></div>`;
+const banner = (heading: string, text: string) =>
+  widget("HeroImage", `<div data-heading="">${heading}</div><div data-description="">${text}</div>`);
+
+/** Without the line breaks that the component writes between blocks. */
+const flatTextOf = async (page: Page): Promise<string> => (await textOf(page)).replace(/\n/g, "");
+
+const insert = (page: Page, html: string): Promise<void> =>
+  page.evaluate((html) => {
+    const { hugerte } = window as unknown as { hugerte: typeof import("hugerte").default };
+    hugerte.activeEditor?.insertContent(html);
+  }, html);
+
+test("the first click into a selected widget writes there", async ({ page }) => {
+  const text = await openField(
+    page,
+    `<p>Above</p>${section("<p>One</p>", widget("StaticContent", "<p>Two</p>"))}${banner("Three", "Four")}<p>Below</p>`,
+  );
+  for (const word of ["One", "Two", "Three", "Four"]) {
+    const selected = text.locator("body > [data-react-src]", { hasText: word });
+    await selected.click({ position: { x: 2, y: 2 } });
+    await expect(selected).toHaveAttribute("data-mce-selected");
+    await text.getByText(word, { exact: true }).first().click();
+    await page.keyboard.press("End");
+    await page.keyboard.type("!");
+    expect(await textOf(page)).toContain(`${word}!<`);
+  }
+  expect(await textOf(page)).toMatch(/<p>Below<\/p>$/);
+});
+
+test("parts of widgets stay editable whatever is put into them, and when they are dragged", async ({
+  page,
+}) => {
+  const accordion = `<accordion-block>${panel("Title", "<p>Three</p>")}</accordion-block>`;
+  const text = await openField(
+    page,
+    `${section("<p>One</p>", widget("StaticContent", "<p>Two</p>"))}${accordion}<p>Below</p>`,
+  );
+  const parts = text.locator(':not(.mce-offscreen-selection *)[contenteditable="true"]');
+  const count = await parts.count();
+  for (const word of ["One", "Two", "Three"]) {
+    for (const html of ["<p>a</p><p>b</p>", "<hr>", "<ul><li>c</li></ul>"]) {
+      await text.getByText(word, { exact: true }).click();
+      await page.keyboard.press("End");
+      await insert(page, html);
+      await page.keyboard.type("+");
+      await expect(parts).toHaveCount(count);
+    }
+    expect(await flatTextOf(page)).toContain(`<p>${word}</p><ul><li>c+</li></ul><hr><p>+a</p><p>b+</p>`);
+  }
+
+  const { mouse } = page;
+  const [from, to] = [text.locator("[data-react-src]").first(), text.getByText("Below")];
+  const [start, end] = [await from.boundingBox(), await to.boundingBox()];
+  if (!start || !end) throw new Error("Both can be seen.");
+  await mouse.move(start.x + 2, start.y + 2);
+  await mouse.down();
+  await mouse.move(start.x + 30, start.y + 30);
+  await mouse.move(end.x + end.width - 4, end.y + end.height / 2, { steps: 3 });
+  await expect(text.locator(".mce-drag-container")).toBeVisible();
+  await mouse.up();
+  await expect.poll(() => flatTextOf(page)).toMatch(/^<accordion-block>.*<p>Below<\/p><div data-widget/);
+  await expect(parts).toHaveCount(count);
+  await text.getByText("One", { exact: true }).first().click();
+  await page.keyboard.type("!");
+  expect(await textOf(page)).toContain("!");
+});

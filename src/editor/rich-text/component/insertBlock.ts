@@ -1,6 +1,6 @@
 /** Puts an element with lines of its own into the text, at the caret, and lets the writer go on behind it. */
 import type { Editor } from "./hugerte";
-import { blockAtCaret } from "./selectedBlock";
+import { isElement } from "./nodes";
 
 const lines = "p, h1, h2, h3";
 
@@ -18,26 +18,27 @@ export function putBlock(editor: Editor, element: HTMLElement, old?: HTMLElement
   else insertBlock(editor, element);
 }
 
-/** A line with text is divided; lists and tables, and what the caret cannot enter, stay whole. */
+/** The component knows where a block has its place. */
 export function placeAtCaret(editor: Editor, element: HTMLElement): void {
-  const node = editor.selection.getNode();
-  const whole = blockAtCaret(editor) ?? node.closest("ul, ol, table");
-  const line = node.closest<HTMLElement>(lines);
-  if (whole) whole.after(element);
-  else if (!line) editor.getBody().append(element);
-  else if (editor.dom.isEmpty(line)) line.before(element);
-  else {
-    const mark = editor.dom.create("span", {}, "\u200b");
-    editor.selection.collapse();
-    editor.selection.getRng().insertNode(mark);
-    editor.dom.split(line, mark, element);
-  }
+  editor.insertContent(`<div class="mceNonEditable" data-place="">&nbsp;</div>`);
+  const place = editor.getBody().querySelector("[data-place]");
+  if (place) place.replaceWith(element);
+  else editor.getBody().append(element);
 }
 
 export function continueBehind(editor: Editor, element: Element): void {
-  const next = element.nextElementSibling;
-  const line = next?.matches(lines) ? next : editor.dom.create("p", {}, "<br>");
-  if (line !== next) element.after(line);
+  const { parentElement } = element;
+  // Empty pieces of text may be left where the line was divided.
+  parentElement?.normalize();
+  const next = element.nextSibling;
+  const isSameLine = next && (isElement(next) ? !editor.dom.isBlock(next) : next.textContent?.trim());
+  if (isSameLine && parentElement) {
+    editor.selection.setCursorLocation(parentElement, editor.dom.nodeIndex(next));
+    return;
+  }
+  const follower = element.nextElementSibling;
+  const line = follower?.matches(lines) ? follower : editor.dom.create("p", {}, "<br>");
+  if (line !== follower) element.after(line);
   editor.selection.setCursorLocation(line, 0);
 }
 

@@ -12,3 +12,10 @@ export function editabilityHolder(editor: Editor, node: Node): HTMLElement | und
   const holder = element?.closest<HTMLElement>("[contenteditable]");
   return holder && holder !== editor.getBody() ? holder : undefined;
 }
+
+/** The text in which the caret stands: that of a widget's part, or the whole one. */
+export function editedPart(editor: Editor): HTMLElement {
+  const node = editor.selection.getRng().startContainer;
+  const element = isElement(node) ? node : node.parentElement;
+  return element?.closest<HTMLElement>('[contenteditable="true"]') ?? editor.getBody();
+}

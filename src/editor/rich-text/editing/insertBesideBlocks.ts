@@ -1,19 +1,18 @@
 /** What the caret cannot enter, such as a gallery, may be selected: what is inserted then does not take its place. */
 import { contentWrapperClass } from "../../../content/widgets/static-content/StaticContentWidget";
+import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "../component/hugerte";
 import { continueBehind, insertParagraphBefore } from "../component/insertBlock";
+import { editabilityHolder, editedPart } from "../component/nodes";
 import { blockAtCaret } from "../component/selectedBlock";
-
-/** The parts of widgets that hold a few words. */
-const labels =
-  "[data-heading], [data-description], [data-panel-title], [data-panel-description], [data-title]";
+import { labelledBlock } from "./labels";
 
 export function insertBesideBlocks(editor: Editor): void {
   editor.on("BeforeExecCommand", ({ command, value }) => {
     if (command !== "mceInsertContent") return;
-    const html = String(value);
+    const html = String((value as { content?: string }).content ?? value);
     deleteUpToTable(editor);
-    const selected = blockAtCaret(editor) ?? widgetAtCaret(editor, html);
+    const selected = blockAtCaret(editor) ?? labelledBlock(editor, html) ?? emptyBox(editor, html);
     if (!selected) return;
     if (!editor.dom.isBlock(selected)) editor.selection.collapse(false);
     else if (html.startsWith("<table")) insertParagraphBefore(editor, selected);
@@ -46,13 +45,13 @@ function dropLineBehind(editor: Editor): void {
   else editor.selection.setCursorLocation(block, 0);
 }
 
-/**
- * Widgets that are added one after the other stand in that order, and not in the text box that came before. Headings
- * and labels of widgets have no room for others at all.
- */
-function widgetAtCaret(editor: Editor, html: string): HTMLElement | null | undefined {
-  const node = editor.selection.getNode();
-  const box = node.closest(`.${contentWrapperClass}`);
-  const part = node.closest(labels) ?? (box?.textContent?.trim() === "" ? box : undefined);
-  return /^<(?:div|\w+-)/.test(html) ? part?.closest<HTMLElement>("[data-react-src]") : undefined;
+/** Widgets that are added one after the other stand in that order, and not in the text box that came before. */
+function emptyBox(editor: Editor, html: string): HTMLElement | undefined {
+  const part = editedPart(editor);
+  const isEmptyBox = part.matches(`.${contentWrapperClass}`) && part.textContent?.trim() === "";
+  const added = parseInert(html).firstElementChild;
+  const isWidget = added?.matches("[data-widget-src]") || added?.localName.includes("-");
+  return isEmptyBox && isWidget && part.parentElement
+    ? editabilityHolder(editor, part.parentElement)
+    : undefined;
 }

@@ -9,8 +9,14 @@ export function keepFocus(editor: Editor): void {
       if (hasFrameFocus && !editor.getDoc().querySelector(":focus")) editor.focus();
     };
     editor.getWin().addEventListener("focus", () => setTimeout(focusText));
-    // Else the first click into a part of a widget would put the caret at the start of the text.
-    const focusFrame = () => editor.hasFocus() || editor.iframeElement?.focus();
-    editor.getBody().addEventListener("mousedown", focusFrame, true);
+    const enterPart = ({ target, clientX, clientY }: MouseEvent) => {
+      // Else the first click into a part of a widget would put the caret at the start of the text.
+      if (!editor.hasFocus()) editor.iframeElement?.focus();
+      // While the widget is selected, the caret would fall into the line behind it.
+      const part = (target as Element).closest<HTMLElement>("[contenteditable]");
+      if (part?.contentEditable === "true" && part.closest("[data-mce-selected]"))
+        editor.selection.placeCaretAt(clientX, clientY);
+    };
+    editor.getBody().addEventListener("mousedown", enterPart, true);
   });
 }

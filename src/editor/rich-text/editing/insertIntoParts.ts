@@ -1,0 +1,46 @@
+/**
+ * What can be edited inside a widget is a text of its own. Whatever has no place in the line of the caret makes the
+ * component parse anew all that it takes for the same text, and what has been drawn there does not come through that.
+ */
+import type { Editor } from "../component/hugerte";
+import { editedPart, isElement } from "../component/nodes";
+
+export function insertIntoParts(editor: Editor): void {
+  let finish = () => {};
+  editor.on("BeforeSetContent", ({ selection, set }) => {
+    if (!selection || set) return;
+    finish();
+    const part = editedPart(editor);
+    const bringBack = keepDrawings(editor, part);
+    editor.getBody = () => part;
+    finish = () => {
+      finish = () => {};
+      Reflect.deleteProperty(editor, "getBody");
+      bringBack();
+    };
+    // Whatever happens to the insertion.
+    queueMicrotask(() => finish());
+  });
+  // The component marks the place first, which is a change, too.
+  editor.on("SetContent", ({ set }) => set || finish(), true);
+}
+
+/** The widgets and blocks around the caret wait outside. */
+function keepDrawings(editor: Editor, part: HTMLElement): () => void {
+  let around: Node | null = editor.selection.getRng().startContainer;
+  while (around && around !== part && around.parentNode !== part) around = around.parentNode;
+  if (!isElement(around) || around === part) return () => {};
+  const places = Array.from(around.querySelectorAll<HTMLElement>('[contenteditable="false"]'))
+    .filter(
+      (drawn) => editor.dom.isBlock(drawn) && drawn.parentElement?.closest("[contenteditable]") === part,
+    )
+    .map((drawn, index) => {
+      const place = editor.dom.create("div", { class: "mceNonEditable", "data-drawn": index }, "&nbsp;");
+      place.contentEditable = "false";
+      drawn.before(place);
+      drawn.remove();
+      return drawn;
+    });
+  return () =>
+    places.forEach((drawn, index) => part.querySelector(`[data-drawn="${index}"]`)?.replaceWith(drawn));
+}
