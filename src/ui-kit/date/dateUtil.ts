@@ -8,6 +8,17 @@ const twoDigits = (value: number) => String(value).padStart(2, "0");
 /** The language of the client's own texts, without its country. */
 export const languageKey = (): string => i18n.getClientLanguage()?.key.split("_")[0] ?? "en";
 
+const formats = new Map<string, Intl.DateTimeFormat>();
+
+/** The order and words of the user's language, always with the years and digits that everybody reads. */
+export function dateFormat(options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
+  const language = i18n.convertJavaLocaleToISO(i18n.getClientLanguage()?.locale || "en_US");
+  const key = language + JSON.stringify(options);
+  const format = formats.get(key) ?? new Intl.DateTimeFormat(`${language}-u-ca-gregory-nu-latn`, options);
+  formats.set(key, format);
+  return format;
+}
+
 /** A date as outside code expects it from here: it writes itself with the local offset. */
 class LocalDate extends Date {
   format(): string {
@@ -46,7 +57,8 @@ export const dateUtil = {
     if (key === "zh") return `${month}-${day}`;
     if (["de", "no", "tr"].includes(key)) return `${dd}.${mm}.`;
     if (["es", "pt"].includes(key)) return `${dd}/${mm}`;
-    return key === "fr" ? `${dd}-${mm}` : `${mm}/${dd}`;
+    if (key === "fr") return `${dd}-${mm}`;
+    return key === "en" ? `${mm}/${dd}` : dateFormat({ day: "2-digit", month: "2-digit" }).format(date);
   },
 
   getFormattedTime: (

@@ -5,9 +5,9 @@ import { dateIsPast, dateIsToday, formatDate, type DateFormatOptions } from "./f
 import german from "./messages/de_DE.json";
 import english from "./messages/en_US.json";
 
-function speak(key: string): void {
+function speak(key: string, locale = ""): void {
   const messages: Record<string, string> = key === "de" ? german : english;
-  vi.spyOn(i18n, "getClientLanguage").mockReturnValue({ key, locale: "", name: "", localizedName: "" });
+  vi.spyOn(i18n, "getClientLanguage").mockReturnValue({ key, locale, name: "", localizedName: "" });
   vi.spyOn(i18n, "get").mockImplementation((name: string) => messages[name] ?? name);
 }
 
@@ -34,6 +34,18 @@ test.each<[date: Date, options: DateFormatOptions, english: string, german: stri
   expect(formatDate(date, options)).toBe(inEnglish);
   speak("de");
   expect(formatDate(date.toISOString(), options)).toBe(inGerman);
+});
+
+test.each([
+  ["fr_FR", "5 mars 13:07", "5 janv. 2024"],
+  ["es_ES", "5 de marzo 13:07", "5 ene 2024"],
+  ["ru_RU", "5 марта 13:07", "5 янв. 2024\u202fг."],
+  ["ja_JP", "3月5日 13:07", "2024年1月5日"],
+  ["th_TH", "5 มีนาคม 13:07", "5 ม.ค. 2024"],
+])("dates in %s have the order and words of the language", (locale, thisYear, before) => {
+  speak(locale.slice(0, 2), locale);
+  expect(formatDate(new Date(2026, 2, 5, 13, 7))).toBe(thisYear);
+  expect(formatDate(new Date(2024, 0, 5), { includeTime: false })).toBe(before);
 });
 
 test("parts can be styled, and a missing date is empty", () => {

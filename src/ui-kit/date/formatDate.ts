@@ -1,7 +1,7 @@
-/** Dates as people read them: "Today 9:05 am", "March 5 2:30 pm", "5. Jan. 2024 14:30 Uhr". */
+/** Dates as people read them: "Today 9:05 am", "March 5 2:30 pm", "5. Jan. 2024 14:30 Uhr", "5 mars 14:30". */
 import { i18n } from "../../core/i18n/i18n";
 import { encodeHTML, type SafeHtml } from "../html/sanitize";
-import { dateUtil, languageKey } from "./dateUtil";
+import { dateFormat, dateUtil, languageKey } from "./dateUtil";
 
 export type DateInput = Date | number | string;
 
@@ -52,11 +52,17 @@ function dayAsWord(date: Date): Part[] | undefined {
 
 function dayParts(date: Date, { shortMonth, showYear }: DateFormatOptions): Part[] {
   const isThisYear = date.getFullYear() === new Date().getFullYear();
+  const key = languageKey();
+  if (key !== "en" && key !== "de") {
+    const month = isThisYear && !shortMonth ? "long" : "short";
+    const year = isThisYear && !showYear ? undefined : "numeric";
+    const parts = dateFormat({ day: "numeric", month, year }).formatToParts(date);
+    return parts.map(({ type, value }) => (type === "literal" ? value : [type as PartName, value]));
+  }
   const length = isThisYear && !shortMonth ? "" : "short.";
   const month: Part = ["month", i18n.get(`date.month.${length}${date.getMonth() + 1}`)];
   const day = String(date.getDate());
-  const dayAndMonth: Part[] =
-    languageKey() === "de" ? [["day", `${day}.`], " ", month] : [month, " ", ["day", day]];
+  const dayAndMonth: Part[] = key === "de" ? [["day", `${day}.`], " ", month] : [month, " ", ["day", day]];
   const year: Part[] = isThisYear && !showYear ? [] : [" ", ["year", String(date.getFullYear())]];
   return [...dayAndMonth, ...year];
 }

@@ -1,11 +1,7 @@
 /** Dates in numbers only, as people type them in the language of the app: "01/05/2026", "05.01.2026". */
-import { i18n } from "../../core/i18n/i18n";
+import { dateFormat } from "./dateUtil";
 
-function format(): Intl.DateTimeFormat {
-  const language = i18n.convertJavaLocaleToISO(i18n.getClientLanguage()?.locale ?? "en_US");
-  const numeric = { day: "2-digit", month: "2-digit", year: "numeric" } as const;
-  return new Intl.DateTimeFormat(`${language}-u-ca-gregory-nu-latn`, numeric);
-}
+const format = () => dateFormat({ day: "2-digit", month: "2-digit", year: "numeric" });
 
 export const formatShortDate = (date: Date): string => format().format(date);
 
