@@ -376,3 +376,64 @@ test("a block is changed by its menu, another one in place, and both are saved",
 
 const countWidgets = ({ contents }: { contents?: Record<string, { content?: string }> }): number =>
   contents?.en_US?.content?.split("data-widget-src").length ?? 0;
+
+test("widgets that never come and texts that cannot be shown stay as they were; the rest is written", async ({
+  page,
+  platform,
+}) => {
+  const { aboutPage = "" } = platform.ids;
+  const { installationID = "" } =
+    (await platform.state("menu")).find(({ id }) => id === aboutPage) ?? ({} as never);
+  const section = `<div data-widget-src="internal://quillmere.content.widgets.Section"><div>In a box</div></div>`;
+  const contents = {
+    en_US: { title: "About", content: `${section}<p>Below</p>` },
+    de_DE: { title: "Wir", content: "<p>Unten</p>" },
+  };
+  await platform.change("installations", installationID, { contents });
+  await platform.signIn(page, "editor");
+  await page.route(/\/Section-.*js$/, () => undefined);
+  await page.goto(`/content/page/${aboutPage}`);
+  await page.getByRole("button", { name: /^Edit/ }).click();
+  await textArea(page).getByText("Below").click();
+  await page.keyboard.type("!");
+  await page.evaluate(`hugerte.get()[0].on("BeforeSetContent", () => { throw new Error("Too much") })`);
+  await page.getByRole("button", { name: "German" }).click();
+  await expect(page.getByText("The text editor could not be loaded.")).toBeVisible();
+  await title(page).fill("Über uns");
+  await page.getByRole("button", { name: "English" }).click();
+  await expect(textArea(page).getByText("Below!")).toBeVisible();
+  await page.getByRole("button", { name: "Save", exact: true }).click();
+  await expect(page.getByText("Saved", { exact: true })).toBeVisible();
+  const stored = (await platform.state("installations")).find(({ id }) => id === installationID);
+  expect(stored?.contents).toEqual({
+    en_US: { title: "About", content: `${section}<p>Below!</p>` },
+    de_DE: { title: "Über uns", content: "<p>Unten</p>" },
+  });
+});
+
+test("whoever deletes a picture that is still on its way need not wait for it", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await title(page).fill("Summer");
+  await platform.rule({ on: { path: "/api/media" }, hold: true });
+  const upload = async () => {
+    const chooser = page.waitForEvent("filechooser");
+    await page.getByRole("button", { name: "Insert image" }).click();
+    await (await chooser).setFiles(picture);
+  };
+  await textArea(page).click();
+  await page.keyboard.type("Look");
+  await upload();
+  await expect(textArea(page).locator(".placeholder")).toBeVisible();
+  await page.keyboard.type("x");
+  await page.getByRole("button", { name: "Undo" }).click();
+  await expect(page.getByRole("button", { name: "Publish" })).toBeDisabled();
+  await textArea(page).locator(".placeholder").click();
+  await page.keyboard.press("Delete");
+  await page.getByRole("dialog").last().getByRole("button", { name: "Delete" }).click();
+  await publish(page, platform);
+  expect((await latestPost(platform))?.contents.en_US?.content).not.toContain("img");
+});

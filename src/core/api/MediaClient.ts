@@ -43,7 +43,7 @@ export class MediaClient extends RestClient {
 
   /** From then on upload components store their files here. */
   registerMediaUpload(): void {
-    setMediaUpload({ upload: (file) => MediaClient.getInstance().upload(file) });
+    setMediaUpload({ upload: (...given) => MediaClient.getInstance().upload(...given) });
   }
 
   /** The agreement with the video platform is read once; a failed reading is tried again. */

@@ -3,12 +3,12 @@ import type { FileHandle } from "../adapters/FileHandle";
 import type { MediaRecord } from "./records";
 
 export interface MediaUpload {
-  upload(file: FileHandle): Promise<MediaRecord>;
+  upload(file: FileHandle, signal?: AbortSignal): Promise<MediaRecord>;
 }
 
 /** Its code comes with the first file. */
 let mediaUpload: MediaUpload = {
-  upload: async (file) => (await import("./MediaClient")).MediaClient.getInstance().upload(file),
+  upload: async (...given) => (await import("./MediaClient")).MediaClient.getInstance().upload(...given),
 };
 
 export const getMediaUpload = (): MediaUpload => mediaUpload;

@@ -9,6 +9,7 @@ import { defaultOnUploadError, refuseTooBig } from "../../ui-kit/errors/uploadFa
 import { Icon } from "../../ui-kit/icons/Icon";
 import { cssUrl } from "../../ui-kit/images/cssUrl";
 import { checkMimeType } from "../../ui-kit/images/fileInputs";
+import { getMaxFileUploadSize, getMaxVideoUploadSize } from "../../ui-kit/text/uploadLimits";
 import { LoaderSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import "./file-upload.css";
 
@@ -23,8 +24,8 @@ export interface FileUploadProps<Result> {
   /** MIME types. Default: all of the kind. */
   accept?: string;
   text: string;
-  /** In bytes; null: the server decides. */
-  maximum?: number | null;
+  /** In bytes. Default: what the server takes. */
+  maximum?: number;
   /** Address of a picture of what is there already; the empty text when there is no picture of it. */
   preview?: string;
   isDisabled?: boolean;
@@ -39,9 +40,10 @@ export function FileUpload<Result>(props: FileUploadProps<Result>): ReactNode {
   const { kind, accept = `${kind}/*`, text, preview, isDisabled, onRemove } = props;
   const t = useTranslate();
   const [progress, setProgress] = useState<number>();
-  const { take, isLoading } = useUpload({ ...props, accept }, setProgress);
+  const { take, isLoading, cancel } = useUpload({ ...props, accept }, setProgress);
   const isOff = isDisabled || isLoading;
   const hasFile = preview !== undefined;
+  const removal = t(isLoading ? "FileUpload.cancel" : "FileUpload.removeBtnTitle");
   const pick = () => getRuntimeAdapter().requestFile({ type: kind, [`${kind}Accept`]: accept }, take);
   const drop = (event: DragEvent) => {
     event.preventDefault();
@@ -70,16 +72,16 @@ export function FileUpload<Result>(props: FileUploadProps<Result>): ReactNode {
           {progress} %
         </progress>
       )}
-      {hasFile && onRemove && (
+      {(isLoading || (hasFile && onRemove)) && (
         <button
           type="button"
           className="file-upload-remove"
-          aria-label={t("FileUpload.removeBtnTitle")}
-          title={t("FileUpload.removeBtnTitle")}
-          disabled={isOff}
-          onClick={onRemove}
+          aria-label={removal}
+          title={removal}
+          disabled={isDisabled}
+          onClick={isLoading ? cancel : onRemove}
         >
-          <Icon name="trash" />
+          <Icon name={isLoading ? "cancel" : "trash"} />
         </button>
       )}
     </div>
@@ -91,20 +93,27 @@ function useUpload<Result>(
   setProgress: (percent?: number) => void,
 ) {
   const [isLoading, setLoading] = useState(false);
-  const disposal = useRef<AbortController>(undefined);
-  useEffect(() => {
-    const controller = new AbortController();
-    disposal.current = controller;
-    return () => controller.abort();
-  }, []);
+  const stop = useRef(() => {});
+  useEffect(() => () => stop.current(), []);
 
   const store = async (file: FileHandle) => {
-    const { signal } = disposal.current ?? new AbortController();
     if (!checkMimeType({ type: file.mimeType() }, props.accept)) {
       defaultOnError({ type: "wrong-type" });
       return;
     }
-    if (refuseTooBig(file, props.maximum === null ? Infinity : props.maximum)) return;
+    const isVideo = props.kind === "video";
+    const { maximum = isVideo ? getMaxVideoUploadSize() : getMaxFileUploadSize() } = props;
+    // Of videos, the server has the last word.
+    if (!isVideo && refuseTooBig(file, maximum)) return;
+    const upload = new AbortController();
+    const { signal } = upload;
+    const end = () => {
+      if (signal.aborted) return;
+      upload.abort();
+      setLoading(false);
+      props.onBusy?.(false);
+    };
+    stop.current = end;
     setLoading(true);
     setProgress(undefined);
     props.onBusy?.(true);
@@ -114,11 +123,9 @@ function useUpload<Result>(
       const result = await props.upload(file, signal, onProgress);
       if (!signal.aborted) props.onDone(result);
     } catch (error) {
-      if (!signal.aborted) defaultOnUploadError(error);
-    } finally {
-      setLoading(false);
-      props.onBusy?.(false);
+      if (!signal.aborted) defaultOnUploadError(error, maximum);
     }
+    end();
   };
-  return { isLoading, take: (file: FileHandle) => void store(file) };
+  return { isLoading, take: (file: FileHandle) => void store(file), cancel: () => stop.current() };
 }

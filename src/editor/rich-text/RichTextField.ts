@@ -59,6 +59,10 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
   #isReadonly = false;
   #wantsFocus: boolean;
   #showPageBackground?: boolean;
+  /** Holds the component. */
+  #place?: HTMLElement;
+  /** After a failure of the component, which another text may not cause. */
+  #startAgain?: () => void;
   readonly #disposal = new AbortController();
   /** Ends with the start of the editor. */
   readonly #endStart = this.block();
@@ -80,7 +84,7 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
 
   render(parent: HTMLElement): void {
     this.element = createField(this.options, parent);
-    void this.#start(this.element);
+    void this.#start();
   }
 
   getValue(): string {
@@ -94,7 +98,8 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
       return;
     }
     this.#text = html ?? "";
-    void this.#edited?.show(this.#text, this.#language);
+    if (this.#edited) this.#edited.show(this.#text, this.#language).catch(this.#giveUp);
+    else this.#startAgain?.();
   }
 
   setReadonly(isReadonly = false): void {
@@ -169,11 +174,12 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
     this.element?.remove();
   }
 
-  async #start(parent: HTMLElement): Promise<void> {
+  async #start(): Promise<void> {
     const place = createElement("div", "editor-field-richtext loading");
     place.ariaBusy = "true";
     place.style.minHeight = `${this.options.minHeight}px`;
-    parent.append(place);
+    this.element?.append(place);
+    this.#place = place;
     const spinner = new Spinner({ parent: place });
     try {
       const { startEditor } = await tellOfLatePart(import("./component/startEditor"));
@@ -190,22 +196,31 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
       else if (this.#wantsFocus) this.focus();
       this.options.onUpdate?.();
     } catch (error) {
-      reportError(error);
-      if (!this.#disposal.signal.aborted) this.#offerRetry(place, error);
+      this.#giveUp(error);
     }
     spinner.hide();
     // Also after a failure: the stored text is safe, and the other fields can be saved.
     this.#endStart();
   }
 
-  #offerRetry(place: HTMLElement, error: unknown): void {
+  /** What the component cannot show stays as it was stored. */
+  #giveUp = (error: unknown): void => {
+    reportError(error);
+    if (this.#disposal.signal.aborted) return;
+    this.#edited?.dispose();
+    this.#edited = undefined;
+    const place = this.#place;
+    const startAgain = () => {
+      place?.remove();
+      this.#startAgain = undefined;
+      void this.#start();
+    };
+    const isLost = isChunkFailure(error);
+    this.#startAgain = isLost ? undefined : startAgain;
     const retry = createElement("button", "light", i18n.get("editor.field.rich-text.retry"));
-    retry.addEventListener("click", () => {
-      if (isChunkFailure(error)) return void startAnew();
-      place.remove();
-      if (this.element) void this.#start(this.element);
-    });
-    place.ariaBusy = null;
-    place.replaceChildren(i18n.get("editor.field.rich-text.load-failed"), retry);
-  }
+    retry.addEventListener("click", isLost ? () => void startAnew() : startAgain);
+    place?.classList.add("loading");
+    place?.removeAttribute("aria-busy");
+    place?.replaceChildren(i18n.get("editor.field.rich-text.load-failed"), retry);
+  };
 }

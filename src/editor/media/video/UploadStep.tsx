@@ -60,7 +60,6 @@ export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): 
         <FileUpload
           kind="video"
           accept={service.types}
-          maximum={null}
           text={t("VideoDialog.upload.placeholder.upload")}
           preview={video && (chosen ?? standard ?? "")}
           upload={(file, signal, onProgress) => MediaClient.getInstance().upload(file, signal, onProgress)}

@@ -1,13 +1,12 @@
 /** Widgets and content blocks are alive in the edited text, and leave it as they are stored. */
 import { liveBlocks, storeBlocks } from "../blocks/liveBlocks";
-import type { RichTextField } from "../RichTextField";
 import { LiveWidgets } from "../widgets/LiveWidgets";
 import type { Editor } from "./hugerte";
 import { keepUndoLevels } from "./keepUndoLevels";
 
-export function liveContent(editor: Editor, field: RichTextField): void {
+export function liveContent(editor: Editor): void {
   liveBlocks(editor);
-  const widgets = new LiveWidgets(editor, field);
+  const widgets = new LiveWidgets(editor);
   keepUndoLevels(editor);
   editor.on("PreProcess", ({ node }) => {
     const copy = node as HTMLElement;

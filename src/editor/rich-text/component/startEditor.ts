@@ -131,7 +131,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   // Blocks and widgets find their way back through these.
   editor.options.register("richTextField", { processor: "object", default: field });
   editor.options.register("contentBlocks", { processor: "object", default: countDrawings(editor) });
-  liveContent(editor, field);
+  liveContent(editor);
   convertMarkup(editor, [
     attachmentMarkup,
     joinedLines,

@@ -2,6 +2,7 @@
 import { nanoid } from "nanoid";
 import type { FileHandle } from "../../../core/adapters/FileHandle";
 import { api } from "../../../core/api/api";
+import type { MediaRecord } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
@@ -28,7 +29,7 @@ export function openGalleryDialog(
   const state = () => JSON.stringify([type, entries]);
   const before = state();
   let uploads = 0;
-  let isOpen = true;
+  const closing = new AbortController();
 
   const dialog = new Dialog(
     {
@@ -40,7 +41,7 @@ export function openGalleryDialog(
       cancelButtonText: text("cancel"),
       submitByButton: true,
       onHide() {
-        isOpen = false;
+        closing.abort();
         unmountSafely(content);
       },
     },
@@ -54,16 +55,17 @@ export function openGalleryDialog(
     void api.trackFileUpload(method, files.length, "editor-content-gallery-image");
     uploads += 1;
     draw();
-    await uploadFiles(field, files, (records) => {
+    const add = (records: MediaRecord[]) => {
       const images = records.filter(({ resourceInfo }) => resourceInfo.type === "image");
       entries = [...entries, ...images.map((record) => ({ ...toEntry(record), id: nanoid() }))];
-    });
+    };
+    await uploadFiles(field, files, add, closing.signal);
     uploads -= 1;
     draw();
   };
 
   function draw(): void {
-    if (!isOpen) return;
+    if (closing.signal.aborted) return;
     content.toggleAttribute("data-unsaved", uploads > 0 || state() !== before);
     dialog.okButtonLoading(uploads > 0, i18n.get("editor.field.rich-text.plugin.image.uploading"));
     renderInto(

@@ -17,7 +17,7 @@ type Item = HTMLElement;
 export class MediaBox {
   readonly element = createElement("div", "editor-media-box");
   items: Item[] = [];
-  #uploads = 0;
+  readonly #uploads = new Set<AbortController>();
 
   constructor(
     readonly onChange: () => void,
@@ -30,14 +30,17 @@ export class MediaBox {
     this.#draw();
   }
 
-  /** Until the answered function is called, the box shows that something is on its way. */
-  startLoading(): () => void {
-    this.#uploads += 1;
-    this.#draw();
-    return () => {
-      this.#uploads -= 1;
+  /** Until its end, the box shows that something is on its way. The signal tells that the author has cancelled it. */
+  startLoading(): { signal: AbortSignal; end: () => void } {
+    const upload = new AbortController();
+    const end = () => {
+      this.#uploads.delete(upload);
       this.#draw();
     };
+    upload.signal.addEventListener("abort", end);
+    this.#uploads.add(upload);
+    this.#draw();
+    return { signal: upload.signal, end };
   }
 
   add(...items: Item[]): void {
@@ -76,7 +79,7 @@ export class MediaBox {
     const count = this.items.length;
     const { classList, dataset } = this.element;
     classList.toggle("empty", count === 0);
-    classList.toggle("loading", this.#uploads > 0);
+    classList.toggle("loading", this.#uploads.size > 0);
     [0, 1, 2, 3].forEach((number) => classList.toggle(`count-${number}`, Math.min(count, 3) === number));
     dataset.count = String(count);
     renderInto(
@@ -91,9 +94,17 @@ export class MediaBox {
             onRemove={(name) => this.#remove(item, name)}
           />
         ))}
-        {this.#uploads > 0 && (
+        {this.#uploads.size > 0 && (
           <div className="item">
             <LoaderSpinner />
+            <button
+              type="button"
+              className="remove-item"
+              aria-label={i18n.get("FileUpload.cancel")}
+              onClick={() => this.#uploads.forEach((upload) => upload.abort())}
+            >
+              <Icon name="cancel" />
+            </button>
           </div>
         )}
       </>,

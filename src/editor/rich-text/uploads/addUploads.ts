@@ -2,6 +2,7 @@
 import type { FileHandle } from "../../../core/adapters/FileHandle";
 import { api } from "../../../core/api/api";
 import { getRuntimeAdapter } from "../../../core/adapters/runtime";
+import type { MediaRecord } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import { type Editor, hugerte } from "../component/hugerte";
@@ -50,14 +51,16 @@ export function addUploads(editor: Editor, field: RichTextField, mediaBox?: Medi
 
 async function uploadIntoText(editor: Editor, field: RichTextField, files: FileHandle[]): Promise<void> {
   const place = new UploadPlace(editor, files[0]);
-  await uploadFiles(field, files, async (records) => place.close(await renderMedia(records, place.gallery)));
+  const close = async (records: MediaRecord[]) => place.close(await renderMedia(records, place.gallery));
+  await uploadFiles(field, files, close, place.deletion);
   field._registerChange();
 }
 
 async function uploadIntoBox(field: RichTextField, box: MediaBox, files: FileHandle[]): Promise<void> {
-  const endLoading = box.startLoading();
-  await uploadFiles(field, files, async (records) => box.add(...(await renderMedia(records)).map(toStored)));
-  endLoading();
+  const { signal, end } = box.startLoading();
+  const add = async (records: MediaRecord[]) => box.add(...(await renderMedia(records)).map(toStored));
+  await uploadFiles(field, files, add, signal);
+  end();
 }
 
 /** As the text would be stored that holds the element. */

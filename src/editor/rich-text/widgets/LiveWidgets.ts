@@ -10,17 +10,13 @@ import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { copyComponentStyles } from "../component/copyPageStyles";
 import type { Editor } from "../component/hugerte";
 import { widgetsDrawn } from "../component/whenTextChanges";
-import type { RichTextField } from "../RichTextField";
 import { storeWidgets, type UntouchedWidgets } from "./storeWidgets";
 
 export class LiveWidgets {
   readonly #untouched: UntouchedWidgets = new Map();
   readonly #drawing = new WeakSet<Element>();
 
-  constructor(
-    readonly editor: Editor,
-    readonly field: RichTextField,
-  ) {
+  constructor(readonly editor: Editor) {
     // Placeholders come with the text, by pasting, and from the widgets' dialogs.
     editor.on("SetContent", ({ selection }) => {
       closeOlderWidgets(editor.getBody());
@@ -49,13 +45,11 @@ export class LiveWidgets {
       (place) => !this.#drawing.has(place) && !place.parentElement?.closest(selector),
     );
     if (places.length === 0) return [];
-    const release = this.field.block();
     places.forEach((place) => this.#drawing.add(place));
     try {
       const drawn = await Promise.all(places.map((place) => this.#drawWidget(place)));
       return drawn.filter((widget) => widget !== undefined);
     } finally {
-      release();
       if (!this.editor.removed) {
         this.editor.dispatch(widgetsDrawn);
         const { undoManager }: ContentEditor = this.editor;
@@ -66,11 +60,12 @@ export class LiveWidgets {
 
   async #drawWidget(place: HTMLElement): Promise<HTMLElement | undefined> {
     const { editor } = this;
+    const { outerHTML } = place;
     const holder = document.createElement("div");
     holder.append(document.importNode(place, true));
     const placeholders = holder.querySelectorAll<HTMLElement>("[data-widget-src][data-stored]");
     const stored = new Map(
-      Array.from(placeholders, ({ dataset, outerHTML }) => [dataset.stored ?? "", outerHTML]),
+      Array.from(placeholders, (stored) => [stored.dataset.stored ?? "", stored.outerHTML]),
     );
     const manager = new WidgetMgr(nanoid(), true);
     await manager.render(holder);
@@ -79,6 +74,8 @@ export class LiveWidgets {
     manager.dispose();
     // The place may have been deleted, and undo brings another element back.
     if (!drawn || !editor.getBody()?.contains(place)) return undefined;
+    // Somebody has written in it while the widget's code was on its way.
+    if (place.outerHTML !== outerHTML) return this.#drawWidget(place);
     markEditability(drawn);
     copyComponentStyles(editor.getDoc());
     // A widget that has just been added: the next one goes behind it.
