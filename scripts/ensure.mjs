@@ -16,23 +16,36 @@ export function ensurePackages() {
 export function ensureChromium() {
   const found = findChromium();
   if (found) return found;
-  console.log("No Chromium found, installing the system's package");
-  const isRoot = process.getuid?.() === 0;
-  const apt = (...words) => (isRoot ? run("apt-get", words) : run("sudo", ["apt-get", ...words]));
-  apt("update");
-  apt("install", "-y", "--no-install-recommends", "chromium", "fonts-liberation", "fonts-noto-color-emoji");
+  install("chromium", "fonts-liberation", "fonts-noto-color-emoji");
   const installed = findChromium();
   if (!installed) throw new Error("Chromium could not be installed. Set CHROMIUM to the path of one.");
   return installed;
 }
 
+/** The web server whose settings are tested. */
+export function ensureNginx() {
+  // Where Debian keeps servers, which not everybody's PATH holds.
+  process.env.PATH += ":/usr/sbin";
+  if (!pathOf("nginx")) install("nginx-light");
+}
+
+/** Packages of the system. */
+function install(...packages) {
+  console.log(`Installing ${packages.join(", ")}`);
+  const isRoot = process.getuid?.() === 0;
+  const apt = (...words) => (isRoot ? run("apt-get", words) : run("sudo", ["apt-get", ...words]));
+  apt("update");
+  apt("install", "-y", "--no-install-recommends", ...packages);
+}
+
+function pathOf(name) {
+  const { status, stdout } = spawnSync("sh", ["-c", `command -v ${name}`], { encoding: "utf8" });
+  return status === 0 ? stdout.trim() : undefined;
+}
+
 function findChromium() {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  for (const name of ["chromium", "chromium-browser", "google-chrome"]) {
-    const { status, stdout } = spawnSync("sh", ["-c", `command -v ${name}`], { encoding: "utf8" });
-    if (status === 0) return stdout.trim();
-  }
-  return undefined;
+  const names = ["chromium", "chromium-browser", "google-chrome"];
+  return process.env.CHROMIUM || names.map(pathOf).find(Boolean);
 }
 
 /** Runs a command in the foreground and ends the process when it fails. */

@@ -1,5 +1,5 @@
 // Everything that must hold before a change lands: format, lint, types, unit tests, build, browser tests.
-import { ensureChromium, ensurePackages, run } from "./ensure.mjs";
+import { ensureChromium, ensureNginx, ensurePackages, run } from "./ensure.mjs";
 
 const step = (title, command, args, env) => {
   console.log(`\n— ${title}`);
@@ -8,6 +8,7 @@ const step = (title, command, args, env) => {
 
 ensurePackages();
 const CHROMIUM = ensureChromium();
+ensureNginx();
 step("Format", "npx", ["oxfmt", "--check", "."]);
 step("Lint", "npx", ["oxlint", "--type-aware"]);
 step("House rules", "node", ["scripts/check-source.mjs"]);

@@ -2,19 +2,18 @@
 import { i18n } from "../../../core/i18n/i18n";
 import { hugerte } from "./hugerte";
 
-const packs: Record<string, [code: string, load: () => Promise<unknown>]> = {
-  de: ["de", () => import("tinymce-i18n/langs6/de.js")],
-  es: ["es", () => import("tinymce-i18n/langs6/es.js")],
-  fr: ["fr_FR", () => import("tinymce-i18n/langs6/fr_FR.js")],
-  no: ["nb_NO", () => import("tinymce-i18n/langs6/nb_NO.js")],
-  pt: ["pt_BR", () => import("tinymce-i18n/langs6/pt_BR.js")],
-  tr: ["tr", () => import("tinymce-i18n/langs6/tr.js")],
-  zh: ["zh-Hans", () => import("tinymce-i18n/langs6/zh-Hans.js")],
-};
+const folder = "../../../../node_modules/tinymce-i18n/langs6";
+const packs = import.meta.glob("../../../../node_modules/tinymce-i18n/langs6/*.js");
+
+/** Languages that the packs know by another name. */
+const names: Record<string, string> = { no_NO: "nb_NO", pt_PT: "pt_BR", zh_CN: "zh-Hans" };
 
 /** Answers the component's code of the language; nothing for its built-in English. */
 export async function loadLanguage(): Promise<string | undefined> {
-  const [code, load] = packs[i18n.getClientLanguage().key] ?? [];
+  const { locale } = i18n.getClientLanguage();
+  const candidates = [names[locale] ?? locale, locale.split("_")[0] ?? ""];
+  const code = candidates.find((name) => `${folder}/${name}.js` in packs);
+  const load = packs[`${folder}/${code}.js`];
   if (!code || !load) return undefined;
   // The packs hand their texts to an object of this name.
   Object.assign(globalThis, { tinymce: hugerte });

@@ -1,1 +1,0 @@
-declare module "tinymce-i18n/langs6/*.js";
