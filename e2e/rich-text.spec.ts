@@ -248,3 +248,75 @@ test("parts of widgets stay editable whatever is put into them, and when they ar
   await page.keyboard.type("!");
   expect(await textOf(page)).toContain("!");
 });
+
+test("undo leads through an accordion step by step, and redo back", async ({ page }) => {
+  const accordion = (title: string, content: string) =>
+    `<accordion-block>${panel(title, content)}</accordion-block>`;
+  const text = await openField(
+    page,
+    accordion("Title", `<p>One</p>${widget("StaticContent", "<p>Two</p>")}`),
+  );
+  const steps = [await textOf(page)];
+  const note = async () => steps.push(await textOf(page));
+  const write = async (word: string, letters: string) => {
+    await text.getByText(word).click();
+    await page.keyboard.press("End");
+    await page.keyboard.type(letters);
+    await note();
+  };
+  await write("Two", "2");
+  await write("One", "1");
+  await insert(page, widget("StaticContent", ""));
+  await expect(text.locator("[data-react-src]")).toHaveCount(2);
+  await note();
+  await page.keyboard.type("Three");
+  await note();
+  await write("Title", "!");
+  await expect(page.getByRole("button", { name: "Align center" })).toBeDisabled();
+  await expect(page.getByRole("button", { name: "Heading 1" })).toBeDisabled();
+
+  const press = async (name: string, expected: string) => {
+    await page.getByRole("button", { name }).click();
+    await expect.poll(() => textOf(page)).toBe(expected);
+    // The block draws itself anew.
+    await expect(text.locator("[data-mce-contentblock-loading]")).toHaveCount(0);
+  };
+  for (const step of steps.slice(0, -1).toReversed()) await press("Undo", step);
+  for (const step of steps.slice(1)) await press("Redo", step);
+  await page.keyboard.type("!");
+  expect(await textOf(page)).toContain("Title!!");
+});
+
+/** "|" is the caret, and "T" what is typed next. */
+const places = [
+  ["<p>a|b</p>", "<p>a</p><p>+</p><p>Tb</p>"],
+  ["<ul><li>a|b</li><li>c</li></ul>", "<ul><li>a<p>+</p>Tb</li><li>c</li></ul>"],
+  ["<blockquote>a|b</blockquote>", "<blockquote>a<p>+</p>Tb</blockquote>"],
+  [section("|", "<p>c</p>"), "<div><p>+</p><p>T</p></div><div><p>c</p></div></div>"],
+  [widget("StaticContent", "|"), "><p>+</p><p>T</p></div>"],
+  [`${banner("a|b", "c")}<p>d</p>`, `<div data-description="">c</div></div><p>+</p><p>Td</p>`],
+] as const;
+
+test("a picture stands where the caret was, and not in a title", async ({ page }) => {
+  await openField(page, "");
+  for (const [before, after] of places) {
+    await page.evaluate(async (html) => {
+      const source = "/src/editor/rich-text/component/insertBlock.ts";
+      const { insertBlock } = (await import(
+        source
+      )) as typeof import("../src/editor/rich-text/component/insertBlock");
+      const { hugerte } = window as unknown as { hugerte: typeof import("hugerte").default };
+      const editor = hugerte.activeEditor;
+      if (!editor) throw new Error("There is no text.");
+      editor.setContent(html.replace("|", '<span id="caret">|</span>'));
+      while (editor.getBody().querySelector("[data-widget-src]"))
+        await new Promise((resolve) => setTimeout(resolve, 20));
+      editor.selection.select(editor.dom.get("caret") as Element);
+      editor.execCommand("Delete");
+      const block = editor.dom.create("p", {}, "+");
+      insertBlock(editor, block);
+    }, before);
+    await page.keyboard.type("T");
+    expect(await flatTextOf(page)).toContain(after);
+  }
+});

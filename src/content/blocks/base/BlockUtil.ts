@@ -77,7 +77,7 @@ export const BlockUtil = {
     const editor = getEditor(element);
     if (!editor || renderingState(editor)?.renderingCounter) return;
     if (element.classList.contains(CONNECTED_CLASS) && !BlockUtil.isInBogusContainer(element)) {
-      editor.undoManager.add({ isDrawing: true });
+      editor.undoManager.add();
     }
   },
 

@@ -24,6 +24,7 @@ import {
   NESTED_EDITABLES_CLASS,
   NON_EDITABLE_CLASS,
 } from "./EditorBlockConstants";
+import { keepCaret } from "./keepCaret";
 
 /** Rules for the tag itself, next to those that all blocks have. */
 export interface GlobalStyleProps {
@@ -225,7 +226,7 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
       const [{ drawBlock }] = await loadCode(kind).finally(this.#stopWaiting);
       if (drawing !== this.#drawings || !this.#isDrawn) return;
       this.removeAttribute(LOADING_ATTRIBUTE);
-      changeDrawing(() => drawBlock(this));
+      changeDrawing(() => keepCaret(this, () => drawBlock(this)));
     }
 
     /** Readers see nothing of it; editors keep what is stored. */

@@ -2,8 +2,7 @@
 
 export interface ContentEditor {
   undoManager: {
-    /** With `isDrawing`, nobody has changed the text. */
-    add(level?: object): unknown;
+    add(): unknown;
     /** The operation's changes create no undo level. */
     ignore(operation: () => void): unknown;
     /** All changes of the operation are one undo level. */

@@ -20,20 +20,19 @@ export function putBlock(editor: Editor, element: HTMLElement, old?: HTMLElement
 
 /** The component knows where a block has its place. */
 export function placeAtCaret(editor: Editor, element: HTMLElement): void {
-  editor.insertContent(`<div class="mceNonEditable" data-place="">&nbsp;</div>`);
-  const place = editor.getBody().querySelector("[data-place]");
+  editor.insertContent(`<div class="place-at-caret">&nbsp;</div>`);
+  const place = editor.getBody().querySelector(".place-at-caret");
   if (place) place.replaceWith(element);
   else editor.getBody().append(element);
 }
 
 export function continueBehind(editor: Editor, element: Element): void {
-  const { parentElement } = element;
   // Empty pieces of text may be left where the line was divided.
-  parentElement?.normalize();
+  element.parentElement?.normalize();
   const next = element.nextSibling;
   const isSameLine = next && (isElement(next) ? !editor.dom.isBlock(next) : next.textContent?.trim());
-  if (isSameLine && parentElement) {
-    editor.selection.setCursorLocation(parentElement, editor.dom.nodeIndex(next));
+  if (isSameLine) {
+    editor.selection.setCursorLocation(next, 0);
     return;
   }
   const follower = element.nextElementSibling;

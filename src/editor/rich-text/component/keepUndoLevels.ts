@@ -1,4 +1,4 @@
-/** Undo leads through the text as people changed it, whatever widgets and blocks draw in the meantime. */
+/** Undo leads through the text as it would be stored, whatever widgets and blocks draw in the meantime. */
 import { CONTENT_BLOCK_LOADING_PATTERN } from "../../../content/blocks/base/EditorBlockConstants";
 import {
   contentWidgetIds,
@@ -11,44 +11,33 @@ import { escapeRegExp } from "../../../core/common/escapeRegExp";
 import { blockNames } from "../blocks/liveBlocks";
 import type { Editor } from "./hugerte";
 
-const harmless = ["Undo", "Redo", "mceFocus"];
-
 export function keepUndoLevels(editor: Editor): void {
-  /** Nobody has changed anything since the last level. */
-  let isUpToDate = true;
-  editor.on("ClearUndos AddUndo Undo Redo", () => {
-    isUpToDate = true;
-  });
-  editor.on("input SetContent drop", () => {
-    isUpToDate = false;
-  });
-  editor.on("ExecCommand", ({ command }) => {
-    isUpToDate &&= harmless.includes(command);
-  });
-
-  /** Blocks that come back may change at once: a hashtag that is none any more becomes text. */
-  let isRestoring = false;
-  editor.on("BeforeSetContent", ({ format }) => {
-    if (format !== "raw") return;
-    isRestoring = true;
-    setTimeout(() => {
-      isRestoring = false;
-    });
-  });
-
   const unfinished = unfinishedPatterns();
+  /** What would be stored of each level. */
+  const texts = new WeakMap<UndoLevel, string>();
   editor.on("BeforeAddUndo", (event) => {
-    const { level, lastLevel } = event;
-    const { type, content, fragments } = level;
-    const html = fragments?.join("") ?? content;
+    const level = event.level as UndoLevel;
+    const lastLevel = event.lastLevel as UndoLevel | undefined;
+    const html = htmlOf(level);
     if (unfinished.some((pattern) => pattern.test(html))) event.preventDefault();
-    else if (lastLevel && (isRestoring || (isUpToDate && "isDrawing" in level))) {
-      // A level of its own would end the way back, and the way forward.
-      Object.assign(lastLevel, { type, content, fragments });
-      event.preventDefault();
-    }
+    if (event.isDefaultPrevented() || (lastLevel && htmlOf(lastLevel) === html)) return;
+    const text = editor.getContent();
+    texts.set(level, text);
+    if (!lastLevel || texts.get(lastLevel) !== text) return;
+    // A drawing that became a level would end the way back, and the way forward.
+    const { type, content, fragments } = level;
+    Object.assign(lastLevel, { type, content, fragments });
+    event.preventDefault();
   });
 }
+
+interface UndoLevel {
+  type: string;
+  content: string;
+  fragments: string[] | null;
+}
+
+const htmlOf = ({ content, fragments }: UndoLevel) => fragments?.join("") ?? content;
 
 function unfinishedPatterns(): RegExp[] {
   const ids = [...contentWidgetIds(), ...layoutWidgetIds(), ...videoWidgetIds()];

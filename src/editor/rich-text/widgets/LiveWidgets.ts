@@ -3,7 +3,6 @@
  * of which can be edited; a widget's code runs for its drawing and its dialog only.
  */
 import { nanoid } from "nanoid";
-import type { ContentEditor } from "../../../content/blocks/base/contentEditor";
 import { editorWidgetSelector } from "../../../content/widgets/EditorWidgetTypes";
 import { WidgetMgr } from "../../../content/widgets/WidgetMgr";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
@@ -17,12 +16,18 @@ export class LiveWidgets {
   readonly #drawing = new WeakSet<Element>();
 
   constructor(readonly editor: Editor) {
-    // Placeholders come with the text, by pasting, and from the widgets' dialogs.
-    editor.on("SetContent", ({ selection }) => {
+    // Placeholders come with the text, by pasting, from the widgets' dialogs, and when a block draws its content anew.
+    const observer = new MutationObserver(() => {
       closeOlderWidgets(editor.getBody());
+      void this.#draw();
+    });
+    editor.on("PreInit", () => observer.observe(editor.getBody(), { childList: true, subtree: true }));
+    editor.on("remove", () => observer.disconnect());
+    editor.on("SetContent", ({ selection }) => {
+      if (!selection) return;
       const { startContainer, startOffset } = editor.selection.getRng();
       void this.#draw().then(([widget]) => {
-        if (!selection || !widget || editor.removed) return;
+        if (!widget || editor.removed) return;
         const range = editor.selection.getRng();
         const isWaiting = range.startContainer === startContainer && range.startOffset === startOffset;
         if (isWaiting || editor.selection.getNode() === widget) enterBox(editor, widget);
@@ -52,8 +57,7 @@ export class LiveWidgets {
     } finally {
       if (!this.editor.removed) {
         this.editor.dispatch(widgetsDrawn);
-        const { undoManager }: ContentEditor = this.editor;
-        undoManager.add({ isDrawing: true });
+        this.editor.undoManager.add();
       }
     }
   }
