@@ -151,7 +151,7 @@ export class Shell {
   }
 
   isMegaMenuEnabled(): boolean {
-    return authMgr.hasUser() && App.isWeb && FlagMgr.has("intranet_mega_menu");
+    return authMgr.hasUser() && App.isWeb && FlagMgr.has(FeatureFlag.INTRANET_MEGA_MENU);
   }
 
   async initializeNavigation(page?: Page): Promise<void> {

@@ -32,7 +32,7 @@ function isReadingDocument(): boolean {
 async function ask(exception: ServerException, call: ApiCallInfo): Promise<void> {
   const { LegalDocuments } = await import("../../content/legal/LegalDocuments");
   const isFromApp = isInTheApp();
-  const restartsSignedOut = FlagMgr.has("legal_sso_confirm") && !isFromApp;
+  const restartsSignedOut = FlagMgr.has(FeatureFlag.LEGAL_SSO_CONFIRM) && !isFromApp;
   call.needsLogout = !isAppInitialized() || isFromApp || restartsSignedOut;
 
   const { legalConfig } = exception;

@@ -157,7 +157,7 @@ const network = inPlace(({ data, url }) => {
   if (!authMgr.getUser()) return undefined;
   if (FlagMgr.has(FeatureFlag.NEW_EMPLOYEE_DIRECTORY))
     return { page: pageLoaders.employeeDirectory, data, url };
-  if (FlagMgr.has("preview_employee_directory_search_desktop")) {
+  if (FlagMgr.has(FeatureFlag.PREVIEW_EMPLOYEE_DIRECTORY_SEARCH_DESKTOP)) {
     return { page: pageLoaders.directorySearch, data, url };
   }
   return { page: pageLoaders.network, data, url };

@@ -116,7 +116,12 @@ const rules: Rule[] = [
   groups,
   settings,
   simplePage("bookmarks", pageLoaders.bookmarks, () => !FlagMgr.has(FeatureFlag.NO_BOOKMARKING), false),
-  simplePage("achievements", pageLoaders.achievements, () => FlagMgr.has("preview_achievements"), false),
+  simplePage(
+    "achievements",
+    pageLoaders.achievements,
+    () => FlagMgr.has(FeatureFlag.PREVIEW_ACHIEVEMENTS),
+    false,
+  ),
 ];
 
 const forUsers =

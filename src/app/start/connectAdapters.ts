@@ -5,7 +5,7 @@ import { setGrowlAdapter } from "../../core/adapters/growl";
 import { setI18nAdapter } from "../../core/adapters/i18n";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import { App } from "../../core/config/App";
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { type FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
 import { authMgr } from "../../core/session/authMgr";
@@ -17,7 +17,7 @@ export async function connectAdapters(): Promise<void> {
 
   const { Growl } = await import("../../ui-kit/growl/Growl");
   setGrowlAdapter({ show: (message, options) => new Growl(message, options) });
-  setFeatureFlagAdapter({ has: (flag) => FlagMgr.has(flag) });
+  setFeatureFlagAdapter({ has: (flag) => FlagMgr.has(flag as FeatureFlag) });
   setI18nAdapter({
     locale: i18n.getClientLanguage().locale,
     contentLocale: authMgr.getUserConfig("locale"),

@@ -17,7 +17,7 @@ test("the build's flags count until a session is known", () => {
 
   flags.parseFromSessionInfo({});
   expect(flags.has("session_header")).toBe(true);
-  expect(flags.has("a")).toBe(false);
+  expect(flags.currentFlags.has("a")).toBe(false);
 });
 
 test("a session without lists keeps the earlier ones", () => {
@@ -31,7 +31,7 @@ test("the public area has flags, too", () => {
   const flags = new FeatureFlags();
   const token = { config: { flags: ["a"] }, branch: { config: { flags: ["b"] } } };
   flags.parseFromSessionInfo({ token } as unknown as SessionInfo);
-  expect(flags.has("a") && flags.has("b")).toBe(true);
+  expect(flags.currentFlags.has("a") && flags.currentFlags.has("b")).toBe(true);
 });
 
 test("what is no list sets no flags", () => {

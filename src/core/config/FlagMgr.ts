@@ -94,6 +94,24 @@ export const FeatureFlag = {
   PAGE_OVERVIEW_V2: "improved_page_overview",
   SURVEYS_DEV_PLUGIN_FILTERS: "de_survey_plugin_filters",
   QUICKLINKS_SECONDARY_COLUMN_MODE_FORBIDDEN: "quicklinks_secondary_column_mode_forbidden",
+  INTRANET_MEGA_MENU: "intranet_mega_menu",
+  INTRANET_MEGA_MENU_FOLDER_CLICKABILITY: "intranet_mega_menu_folder_clickability",
+  LEGAL_SSO_CONFIRM: "legal_sso_confirm",
+  NO_COMMENT_NOTIFICATIONS: "no_comment_notifications",
+  NO_POLLING: "no_polling",
+  NO_PRE_SSO_LEGAL_CONFIRM: "no_pre_sso_legal_confirm",
+  PREVIEW: "preview",
+  PREVIEW_ACHIEVEMENTS: "preview_achievements",
+  PREVIEW_EMPLOYEE_DIRECTORY_SEARCH_DESKTOP: "preview_employee_directory_search_desktop",
+  PREVIEW_EXTERNAL_SCRIPT_WIDGET: "preview_external_script_widget",
+  PREVIEW_PROFILE_AVATAR_READONLY: "preview_profile_avatar_readonly",
+  PREVIEW_PROFILE_READONLY: "preview_profile_readonly",
+  PREVIEW_PROFILE_TEXTS_READONLY: "preview_profile_texts_readonly",
+  PREVIEW_SIGNIN_REWORK: "preview_signin_rework",
+  PREVIEW_SIGNIN_REWORK_COMPLETE_PROFILE: "preview_signin_rework_complete_profile",
+  PREVIEW_SIGNIN_REWORK_EMAIL: "preview_signin_rework_email",
+  PREVIEW_SIMPLE_CODE_LOGIN: "preview_simple_code_login",
+  SECURE_MEDIA_COOKIE: "secure_media_cookie",
 } as const;
 export type FeatureFlag = (typeof FeatureFlag)[keyof typeof FeatureFlag];
 
@@ -106,7 +124,7 @@ export class FeatureFlags {
   #usesDeployed = true;
 
   /** With `ignoreDeployed`, only the session's flags count. */
-  has = (flag: string, ignoreDeployed = false): boolean => {
+  has = (flag: FeatureFlag, ignoreDeployed = false): boolean => {
     if (this.#usesDeployed && !ignoreDeployed) return this.#deployed.has(flag);
     return this.#user.has(flag) || this.#branch.has(flag);
   };

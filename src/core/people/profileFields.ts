@@ -3,7 +3,7 @@ import { useQuery } from "@tanstack/react-query";
 import { api } from "../api/api";
 import type { ProfileField } from "../api/records";
 import { App } from "../config/App";
-import { FlagMgr } from "../config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../config/FlagMgr";
 import { i18n } from "../i18n/i18n";
 import { authMgr } from "../session/authMgr";
 
@@ -40,9 +40,9 @@ export function isProfileFieldReadOnly({ readOnly, optional, type }: ProfileFiel
   if (readOnly || optional) return Boolean(readOnly);
   return (
     App.autoLoginEnabled ||
-    FlagMgr.has("preview_profile_readonly") ||
-    (type === "image" && FlagMgr.has("preview_profile_avatar_readonly")) ||
-    (type === "string" && FlagMgr.has("preview_profile_texts_readonly"))
+    FlagMgr.has(FeatureFlag.PREVIEW_PROFILE_READONLY) ||
+    (type === "image" && FlagMgr.has(FeatureFlag.PREVIEW_PROFILE_AVATAR_READONLY)) ||
+    (type === "string" && FlagMgr.has(FeatureFlag.PREVIEW_PROFILE_TEXTS_READONLY))
   );
 }
 

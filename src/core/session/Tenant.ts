@@ -18,16 +18,17 @@ const systemProfileFields = [
 export class Tenant {
   constructor(private readonly session: Session) {}
 
+  /** For code from outside, which may ask for any flag. */
   hasFlag(flag: string): boolean {
-    return FlagMgr.has(flag);
+    return FlagMgr.has(flag as FeatureFlag);
   }
 
   canAccessTrash(): boolean {
-    return this.hasFlag(FeatureFlag.TRASH);
+    return FlagMgr.has(FeatureFlag.TRASH);
   }
 
   canAccessCampaigns(): boolean {
-    return this.hasFlag(FeatureFlag.CAMPAIGNS) && Boolean(this.session.getUser());
+    return FlagMgr.has(FeatureFlag.CAMPAIGNS) && Boolean(this.session.getUser());
   }
 
   hasPlugin(id: string): boolean {

@@ -6,7 +6,7 @@
 import { EventEmitter } from "eventemitter3";
 import { type InboxQuery, NotificationsInboxClient } from "../../core/api/NotificationsInboxClient";
 import type { Id, InboxEntry, InboxPage, Iso } from "../../core/api/records";
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { razo } from "../../core/razo";
 import { RecordWrites, startOfRead } from "../../core/state/RecordWrites";
@@ -289,7 +289,7 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
   /** Checks now, and again and again until `stopLiveUpdate`. */
   startLiveUpdate = async (): Promise<void> => {
     this.stopLiveUpdate();
-    if (FlagMgr.has("no_polling")) return;
+    if (FlagMgr.has(FeatureFlag.NO_POLLING)) return;
     const run = this.#liveUpdateRun;
     await this.refreshUpdates();
     if (run !== this.#liveUpdateRun) return;

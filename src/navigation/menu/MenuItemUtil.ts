@@ -1,7 +1,7 @@
 /** What every menu shares: the rule that turns a menu item into a link, badges, classes and the layout of flyouts. */
 import { api } from "../../core/api/api";
 import { App } from "../../core/config/App";
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { yq } from "../../core/yq";
 import { sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
@@ -119,7 +119,11 @@ export function isNewsFolder(item: MenuItem): boolean {
 }
 
 export function isFolderClickable(item: MenuItem): boolean {
-  return !item.hasChildren || isNewsFolder(item) || !FlagMgr.has("intranet_mega_menu_folder_clickability");
+  return (
+    !item.hasChildren ||
+    isNewsFolder(item) ||
+    !FlagMgr.has(FeatureFlag.INTRANET_MEGA_MENU_FOLDER_CLICKABILITY)
+  );
 }
 
 /** Such an item opens no flyout. */

@@ -1,5 +1,5 @@
 /** Leads from one's own profile to the points game, where the company plays it. */
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { ListRow } from "../../ui-kit/layout/ListRow";
@@ -7,7 +7,7 @@ import { openInApp } from "../../navigation/links/openInApp";
 
 export function AchievementsTeaser(): ReactNode {
   const t = useTranslate();
-  if (!FlagMgr.has("preview_achievements")) return null;
+  if (!FlagMgr.has(FeatureFlag.PREVIEW_ACHIEVEMENTS)) return null;
   return (
     <section className="section-card achievement-section">
       <ul className="list-rows">

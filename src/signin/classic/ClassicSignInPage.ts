@@ -2,7 +2,7 @@
  * The classic sign-in and sign-up page: several small forms, one shown at a time. Which of them there are is decided
  * once in the page's life, by single sign-on, the server's flags and the white-label options.
  */
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { api } from "../../core/api/api";
 import type { HypermediaLink } from "../../core/api/HypermediaLinkStore";
 import type { SessionInfo } from "../../core/api/records";
@@ -184,7 +184,7 @@ export class ClassicSignInPage extends SignInFrame implements SignInSteps {
   /** True when the user accepts the terms, or there are none to accept. */
   acceptTerms = (): Promise<boolean> => {
     const terms = this.terms;
-    if (!terms || FlagMgr.has("preview_signin_rework")) return Promise.resolve(true);
+    if (!terms || FlagMgr.has(FeatureFlag.PREVIEW_SIGNIN_REWORK)) return Promise.resolve(true);
     return new Promise((resolve) => {
       const accept = (hide: () => void) => {
         resolve(true);

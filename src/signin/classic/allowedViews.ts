@@ -1,4 +1,5 @@
 /** Which forms the classic sign-in page offers, and in which order. */
+import { FeatureFlag } from "../../core/config/FlagMgr";
 import type { SSOConfig } from "../../core/api/records";
 
 /** Also the order in which the views are made. */
@@ -24,7 +25,7 @@ export interface SignInCircumstances {
   /** Whoever shows the page wants this view and no other. */
   forcedView?: ViewName;
   forcedSSO?: SSOConfig;
-  hasFlag: (flag: string) => boolean;
+  hasFlag: (flag: FeatureFlag) => boolean;
   /** White-label option: a list of "email" and "code"; anything else that is set means both. */
   disableSignupView?: unknown;
   /** What an access code needs to become an account is configured. */
@@ -35,7 +36,7 @@ export interface SignInCircumstances {
 /** The first rule that applies decides. */
 export function allowedViews(circumstances: SignInCircumstances): ViewName[] {
   const { forcedView, forcedSSO, hasFlag, hasSimpleCodes, isIOSContainer } = circumstances;
-  const completesProfile = hasFlag("preview_signin_rework_complete_profile");
+  const completesProfile = hasFlag(FeatureFlag.PREVIEW_SIGNIN_REWORK_COMPLETE_PROFILE);
   if (forcedView) return [forcedView];
   if (forcedSSO && ["OpenID", "SAML"].includes(forcedSSO.type)) {
     return list(
@@ -44,8 +45,8 @@ export function allowedViews(circumstances: SignInCircumstances): ViewName[] {
       completesProfile && "complete_profile",
     );
   }
-  if (hasFlag("preview_signin_rework")) {
-    const mailsPasswords = hasFlag("preview_signin_rework_email") || completesProfile;
+  if (hasFlag(FeatureFlag.PREVIEW_SIGNIN_REWORK)) {
+    const mailsPasswords = hasFlag(FeatureFlag.PREVIEW_SIGNIN_REWORK_EMAIL) || completesProfile;
     return list(
       "signin",
       "change_password",
@@ -53,7 +54,7 @@ export function allowedViews(circumstances: SignInCircumstances): ViewName[] {
       completesProfile && "complete_profile",
     );
   }
-  if (hasFlag("preview_simple_code_login")) return list(hasSimpleCodes && "simple_code", "login");
+  if (hasFlag(FeatureFlag.PREVIEW_SIMPLE_CODE_LOGIN)) return list(hasSimpleCodes && "simple_code", "login");
   return [...signupViews(circumstances), "login", "login_reset"];
 }
 

@@ -1,5 +1,5 @@
 /** Fills a form, whenever it is shown, with what was typed or found out before. Secrets are typed anew. */
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import type { Verification } from "../../core/api/api";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import type { LoginView } from "./LoginView";
@@ -11,7 +11,7 @@ export function fillView(name: string, view: LoginView, previous?: LoginView): v
   const typed = previous?.value("identifier") ?? previous?.value("email");
   const fillEmpty = (field: string, value?: string) => view.value(field) ?? view.setValue(field, value);
   // Whoever completes a profile may sign in under another name afterwards.
-  const forgetsNames = FlagMgr.has("preview_signin_rework_complete_profile");
+  const forgetsNames = FlagMgr.has(FeatureFlag.PREVIEW_SIGNIN_REWORK_COMPLETE_PROFILE);
   switch (name) {
     case "login":
       fillEmpty("email", typed ?? stored("login_email"));

@@ -1,5 +1,5 @@
 /** The last step of a sign-up: the newcomer chooses groups, while the session is not yet the app's own. */
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { api } from "../../core/api/api";
 import type { SessionInfo } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
@@ -16,7 +16,7 @@ import { leaveGroupsToUser } from "../groups/leaveGroupsToUser";
 
 /** A reload in the middle of the step starts the app with the session, and without asking for groups again. */
 export async function beginGroupStep(session: SessionInfo): Promise<void> {
-  const startsAsUsual = FlagMgr.has("preview_signin_rework") || session.app?.onboarding;
+  const startsAsUsual = FlagMgr.has(FeatureFlag.PREVIEW_SIGNIN_REWORK) || session.app?.onboarding;
   if (!startsAsUsual) PrefixedStorage.setItem("no_discover", true);
   PrefixedStorage.setItem("sessionInfo", session);
   await leaveGroupsToUser(session);
@@ -25,7 +25,7 @@ export async function beginGroupStep(session: SessionInfo): Promise<void> {
 export function createGroupStep(groupManager: GroupManager, session: SessionInfo): HTMLElement {
   if (groupManager.widget) groupManager.dispose();
   const element = groupManager.getWidget(true);
-  const isRework = FlagMgr.has("preview_signin_rework");
+  const isRework = FlagMgr.has(FeatureFlag.PREVIEW_SIGNIN_REWORK);
   element.classList.add("signin-form");
   element.classList.toggle("signin-flow", isRework);
   element.prepend(

@@ -1,5 +1,5 @@
 /** What the forms of the classic sign-in page send, and how it goes on from there. */
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { api } from "../../core/api/api";
 import type { SessionInfo, UserRecord } from "../../core/api/records";
 import type { ServerException } from "../../core/api/ServerException";
@@ -92,7 +92,7 @@ export function createSubmissions(page: SignInSteps): Partial<Record<ViewName, S
       loading: "login.reset.loading",
       send: async ({ email = "" }) => {
         await inTime(api.resetPassword(email));
-        const isRework = FlagMgr.has("preview_signin_rework");
+        const isRework = FlagMgr.has(FeatureFlag.PREVIEW_SIGNIN_REWORK);
         const target = isRework ? "signin" : "login";
         remember({ login_view: target, [isRework ? "signin_identifier" : "login_email"]: email });
         page.views[target]?.setValue(isRework ? "identifier" : "email", email);

@@ -1,5 +1,5 @@
 /** What each form of the classic sign-in page asks and offers. What it sends is in the submissions. */
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
@@ -32,7 +32,7 @@ export const viewDescriptions: Record<DescribedView, (offers: Offers) => ViewDes
   signin: () => ({
     headline: i18n.get("signin.hint"),
     fields: {
-      identifier: FlagMgr.has("preview_signin_rework_email")
+      identifier: FlagMgr.has(FeatureFlag.PREVIEW_SIGNIN_REWORK_EMAIL)
         ? { ...email("username"), placeholder: "signin.identifier.email.placeholder" }
         : {
             type: "text",
@@ -164,7 +164,7 @@ export const viewDescriptions: Record<DescribedView, (offers: Offers) => ViewDes
   }),
 
   login_reset: (offers) =>
-    FlagMgr.has("preview_signin_rework")
+    FlagMgr.has(FeatureFlag.PREVIEW_SIGNIN_REWORK)
       ? {
           headline: i18n.get("signin.reset.hint"),
           fields: {
@@ -207,7 +207,6 @@ export const viewDescriptions: Record<DescribedView, (offers: Offers) => ViewDes
 
 /** New passwords come by e-mail instead of being set with a recovery code. */
 function mailsNewPasswords(): boolean {
-  return ["preview_signin_rework_email", "preview_signin_rework_complete_profile"].some((flag) =>
-    FlagMgr.has(flag),
-  );
+  const { PREVIEW_SIGNIN_REWORK_EMAIL, PREVIEW_SIGNIN_REWORK_COMPLETE_PROFILE } = FeatureFlag;
+  return FlagMgr.has(PREVIEW_SIGNIN_REWORK_EMAIL) || FlagMgr.has(PREVIEW_SIGNIN_REWORK_COMPLETE_PROFILE);
 }

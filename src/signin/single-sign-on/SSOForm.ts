@@ -49,7 +49,7 @@ export class SSOForm {
   ) {
     this.link = startAddress(config);
     this.showAsLinkButton = asLinkButton === true;
-    if (askForTerms && !FlagMgr.has("no_pre_sso_legal_confirm")) this.#askForTerms = askForTerms;
+    if (askForTerms && !FlagMgr.has(FeatureFlag.NO_PRE_SSO_LEGAL_CONFIRM)) this.#askForTerms = askForTerms;
   }
 
   getWidget(): HTMLElement {

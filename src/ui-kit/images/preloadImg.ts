@@ -1,10 +1,10 @@
 /** Loads single images, with the session's cookie where the media server asks for it. */
-import { FlagMgr } from "../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { ImageUtil, secureMediaUrlRegex } from "./ImageUtil";
 
 /** Secured media of the tenant's own server come only to who shows the session's cookie. */
 export const needsCookie = (url: string) =>
-  FlagMgr.has("secure_media_cookie") &&
+  FlagMgr.has(FeatureFlag.SECURE_MEDIA_COOKIE) &&
   secureMediaUrlRegex.test(url) &&
   ImageUtil.mediaServerUrlRegex.test(url);
 

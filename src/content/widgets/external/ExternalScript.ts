@@ -1,6 +1,6 @@
 /** Stored markup with a script from outside, for users who may try such widgets. */
 import { addParameters } from "../../../core/common/addParameters";
-import { FlagMgr } from "../../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { createElement } from "../../../ui-kit/dom/createElement";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { setHtml } from "../../../ui-kit/html/writeHtml";
@@ -24,7 +24,7 @@ export default class ExternalScript implements LegacyWidget {
     // It has been in this page before.
     const widget = createElement("div", "external-script-widget");
     setHtml(widget, (innerHTML ?? "") as SafeHtml);
-    if (/^https:/i.test(source.trim()) && FlagMgr.has("preview_external_script_widget")) {
+    if (/^https:/i.test(source.trim()) && FlagMgr.has(FeatureFlag.PREVIEW_EXTERNAL_SCRIPT_WIDGET)) {
       const script = createElement("script");
       // No browser keeps it.
       script.src = addParameters(source.trim(), { v: String(Date.now()) });

@@ -1,5 +1,5 @@
 /** Turns a widget's id into the widget and its element. The code comes with the first widget of its kind. */
-import { FlagMgr } from "../../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { Deferred, type DeferredPromise } from "../../../core/deferred";
 import { razo } from "../../../core/razo";
 import { widgetDirectory } from "../widgetDirectory";
@@ -23,7 +23,7 @@ export const WidgetLoader = {
     }
     const file = location.includes("/") ? location : folder + location;
     const path = file.endsWith(suffix) ? file : file + suffix;
-    if (path.includes(externalScript + suffix) && !FlagMgr.has("preview_external_script_widget")) {
+    if (path.includes(externalScript + suffix) && !FlagMgr.has(FeatureFlag.PREVIEW_EXTERNAL_SCRIPT_WIDGET)) {
       return failure(`Unsupported widget type: ${externalScript}`);
     }
     return new Deferred()

@@ -1,7 +1,7 @@
 /** One post with its comments. */
 import { type ReactNode, use, useEffect, useImperativeHandle } from "react";
 import { App } from "../../../core/config/App";
-import { FlagMgr } from "../../../core/config/FlagMgr";
+import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { usePostComments } from "../../../core/comments/commentQueries";
 import { useNewsPost } from "../../../core/posts/postQueries";
 import { endTranslation } from "../../../core/posts/postWrites";
@@ -66,7 +66,7 @@ export function PostRoute(props: PostRouteProps): ReactNode {
     pluginId: "post",
     installationId: post?.channelID,
     postId: post?.id,
-    withEditor: !isClassic || !App.isIOS || App.isNative || FlagMgr.has("preview"),
+    withEditor: !isClassic || !App.isIOS || App.isNative || FlagMgr.has(FeatureFlag.PREVIEW),
   });
 
   if (!post && !isLoading) return <NotFoundRoute pluginId="news" refresh={refresh} />;

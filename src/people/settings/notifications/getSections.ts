@@ -14,7 +14,7 @@ export function getSections(): NotificationSection[] {
   const hasMail = !authMgr.isSimpleCodeUser() && authMgr.hasEmailAddress();
   const sections: (NotificationSection | false)[] = [
     hasNews && { id: "posts", toggles: hasMail ? ["push", "email"] : ["push"] },
-    hasNews && !FlagMgr.has("no_comment_notifications") && { id: "comments", toggles: ["push"] },
+    hasNews && !FlagMgr.has(FeatureFlag.NO_COMMENT_NOTIFICATIONS) && { id: "comments", toggles: ["push"] },
     FlagMgr.has(FeatureFlag.MENTIONS_POC) && { id: "mentions", toggles: ["push"] },
     authMgr.hasPlugin("chat") && !authMgr.getUserConfig("chatOptOut") && { id: "chat", toggles: ["push"] },
   ];
