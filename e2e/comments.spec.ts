@@ -299,6 +299,22 @@ for (const [form, options] of [
   });
 }
 
+test("a new picture of one's own shows beside what one has written", async ({ page, platform }) => {
+  const [existing] = await platform.state("comments");
+  const authorID = platform.ids.employee;
+  await platform.add("comments", { text: "My view", parentID: existing?.rootID, authorID });
+  await platform.signIn(page, "employee");
+  await page.goto(`/content/news/post/${existing?.rootID}`);
+  await expect(comment(page, "My view")).toBeVisible();
+  await page.route("**/new-face*", (route) =>
+    route.fulfill({ contentType: "image/svg+xml", body: '<svg xmlns="http://www.w3.org/2000/svg"/>' }),
+  );
+  await page.evaluate(`yq.authMgr.updateUser({
+    ...yq.authMgr.getUser(), avatar: { thumb: { url: "/new-face.svg" } },
+  })`);
+  await expect(comment(page, "My view").locator(".comment-avatar img")).toHaveAttribute("src", /new-face/);
+});
+
 test("links in comments and folders ask before they leave the app", async ({ page, platform }) => {
   const text = "See https://elsewhere.example/page";
   await platform.configure("app", { options: { showExternalLinkWarning: true } });

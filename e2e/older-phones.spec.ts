@@ -63,6 +63,26 @@ test("numbers that cannot be loaded are asked for again", async ({ page, platfor
   await expect(page.locator(".statistics .bar").first()).toContainText(/\d+ Visits/);
 });
 
+test("numbers are those of today whenever they are opened", async ({ page, platform }) => {
+  const [existing] = await platform.state("comments");
+  const postID = existing?.rootID ?? "";
+  await platform.signIn(page, "editor");
+  const address = `/content/news/post/${postID}/statistics`;
+  await page.goto(address);
+  await expect(page.locator(".statistics .key-comments")).toBeVisible();
+  const count = (await platform.state("comments")).filter(({ rootID }) => rootID === postID).length;
+  await page
+    .locator(".statistics")
+    .getByRole("button", { name: /Back|Close/ })
+    .click();
+  await expect(page.locator(".statistics")).toHaveCount(0);
+  await platform.add("comments", { parentID: postID, text: "One more" });
+  await platform.change("posts", postID, { statistics: { registeredVisits: 4711 } });
+  await navigate(page, address);
+  await expect(page.locator(".statistics .key-views")).toContainText(/4,?711/);
+  await expect(page.locator(".statistics .key-comments")).toContainText(`${count + 1} Comments`);
+});
+
 test("people who like another post by now do not come to this one's list", async ({ page, platform }) => {
   const posts = await platform.state("posts");
   const [late, next] = posts.filter(({ likedBy = [] }) => likedBy.length > 0 && likedBy.length < 15);

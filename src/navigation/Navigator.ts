@@ -127,7 +127,10 @@ export class Navigator {
     if (layers > formerLayers) browserHistory.pushState(data, path);
     else if (layers === formerLayers) {
       // One without a step of its own may be under way.
-      if (getPagePath(path) === this.#arrival?.path) this.callOff();
+      if (getPagePath(path) === this.#arrival?.path) {
+        this.callOff();
+        if (layers === 0) this.#stack.page?.callAgain?.();
+      }
       browserHistory.replaceState(data, path);
       this.#events.emit("onUpdateQueryString", data.search);
     } else {

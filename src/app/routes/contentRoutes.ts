@@ -41,7 +41,7 @@ provideContentRoutes({
     [channel, archive, prefetchArchive],
     [`/content/news/:type(${POST_TYPE})/:id(${OBJECT_ID})`, post, ({ id }) => prefetchNewsPost(id)],
     // The first screen that most people see is there at once.
-    [`/content/news/:id(${OBJECT_ID})`, async () => NewsPageRoute],
+    [`/content/news/:id(${OBJECT_ID})`, async () => NewsPageRoute, ({ id = "" }) => void getHeldMenuItem(id)],
     [`/content/:pluginId/:menuItemId(${OBJECT_ID})`, plugin],
   ],
   next: post,

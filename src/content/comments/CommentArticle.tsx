@@ -18,7 +18,7 @@ import { commentField, focusField } from "./form/focusField";
 import { useUnsentForms } from "./form/useUnsentForms";
 import { HiddenCommentPlaceholder } from "./HiddenCommentPlaceholder";
 import { CommentActionsButton } from "./moderation/CommentActionsButton";
-import { showInPage } from "./showInPage";
+import { keepInPage } from "./showInPage";
 import { whenShown } from "./whenShown";
 
 export function CommentArticle({ comment }: { comment: CommentModel }): ReactNode {
@@ -84,8 +84,9 @@ function useRenderTime({ id, image }: CommentModel): void {
 function useTarget(article: RefObject<HTMLElement | null>, id: Id): void {
   const isTarget = use(CommentContext).focusTarget === id;
   useEffect(() => {
-    if (!isTarget || !article.current) return undefined;
-    return whenShown(article.current, () => showInPage(article.current, "center"));
+    const element = article.current;
+    if (!isTarget || !element) return undefined;
+    return whenShown(element, () => keepInPage(element, "center"));
   }, [article, isTarget]);
 }
 

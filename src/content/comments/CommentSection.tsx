@@ -27,9 +27,11 @@ import { LoadMoreButton } from "../../ui-kit/button/LoadMoreButton";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 import { CommentArticle } from "./CommentArticle";
 import { getCommentSort } from "./getCommentSort";
-import { showInPage } from "./showInPage";
+import { keepInPage, showInPage } from "./showInPage";
 import { usePressInPage } from "./usePressInPage";
 import { useTargetEntry } from "./useTargetEntry";
+import { useWrittenEntries } from "./useWrittenEntries";
+import { whenShown } from "./whenShown";
 import { CommentReplyForm } from "./form/CommentReplyForm";
 import { PostCommentForm } from "./form/PostCommentForm";
 import "./comments.css";
@@ -55,13 +57,14 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   const { isClassic, pageLink } = use(CommentContext);
   const isForPost = parentType === CommentParentType.Post;
   const comments = flattenPages(query.data);
+  const listed = comments?.map(({ id }) => id) ?? [];
+  const written = useWrittenEntries(parentId, listed, query.canFetchMore);
   const [hasFailed, setFailed] = useState(false);
   if (query.isError && !hasFailed) setFailed(true);
   const isLoading = isForPost && !comments && !hasFailed;
   const section = useRef<HTMLElement>(null);
   const target = useTargetEntry(parentId, focusTarget);
   const isTarget = focusTarget === "stream" || (isForPost && target.isMissing);
-  useRefetchForTarget(query, focusTarget);
   usePressInPage(section, ".feed-post-detail .scroll-to-comments", (event) => {
     if (!isForPost || opensNewTab(event)) return;
     event.preventDefault();
@@ -69,9 +72,9 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
     showInPage(section.current);
   });
   useEffect(() => {
-    if (isLoading || !isTarget) return undefined;
-    const timer = setTimeout(() => showInPage(section.current), 300);
-    return () => clearTimeout(timer);
+    const element = section.current;
+    if (isLoading || !isTarget || !element) return undefined;
+    return whenShown(element, () => keepInPage(element));
   }, [isLoading, isTarget]);
   const options = useMemo(() => {
     const own = { linkProfiles, showPostLinks, focusTarget, sort, offers };
@@ -82,7 +85,7 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   if (isLoading && (sort === "asc" || !allowEmpty)) return <SectionSpinner />;
   if (!comments?.length && !allowEmpty) return null;
 
-  const ids = [...new Set([...(comments ?? []).map(({ id }) => id), ...(target.id ? [target.id] : [])])];
+  const ids = [...new Set([...listed, ...written, ...(target.id ? [target.id] : [])])];
   const Form = isForPost ? PostCommentForm : CommentReplyForm;
   const loadKey = `${isForPost ? "" : "replies."}${sort === "asc" ? "load-older" : "load-more"}`;
   const parts = [
@@ -122,22 +125,6 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
 async function loadMore({ fetchMore }: CommentSectionProps["data"]): Promise<void> {
   const { error } = await fetchMore();
   if (error) defaultOnError(i18n.get("rendering.comments.error"));
-}
-
-/** In ms: nobody has followed a link since then. */
-const JUST_COME = 2000;
-
-/** Whoever follows a link to the comments wants those that the link speaks of, which may be new. */
-function useRefetchForTarget(
-  { refetch, updatedAt }: CommentSectionProps["data"],
-  focusTarget?: string,
-): void {
-  const load = useEffectEvent(() => {
-    if (Date.now() - updatedAt > JUST_COME) void refetch({ cancelRefetch: false });
-  });
-  useEffect(() => {
-    if (focusTarget) load();
-  }, [focusTarget]);
 }
 
 export interface CommentItemProps {

@@ -1,5 +1,5 @@
 /** The entry of a list that leads to the comment which the page was opened for. It may be older than what is loaded. */
-import type { Id } from "../../core/api/records";
+import type { Comment, Id } from "../../core/api/records";
 import { useNewsComment } from "../../core/comments/commentQueries";
 import { isCommentTarget } from "./CommentContext";
 
@@ -12,7 +12,12 @@ export interface TargetEntry {
 /** `parentID`: the post or the comment whose list it is. */
 export function useTargetEntry(parentID: Id, focusTarget?: string): TargetEntry {
   const { data: comment, isError } = useNewsComment(isCommentTarget(focusTarget) ? focusTarget : undefined);
-  if (comment?.parentID === parentID) return { id: comment.id, isMissing: false };
-  // A reply stands below the comment that it answers.
-  return { id: comment?.rootID === parentID ? comment.parentID : undefined, isMissing: isError };
+  const id = entryOf(parentID, comment);
+  return { id, isMissing: isError && id !== comment?.id };
+}
+
+/** A reply stands below the comment that it answers. */
+export function entryOf(parentID: Id, comment?: Comment): Id | undefined {
+  if (comment?.parentID === parentID) return comment.id;
+  return comment?.rootID === parentID ? comment.parentID : undefined;
 }

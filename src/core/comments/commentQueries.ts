@@ -2,10 +2,11 @@
 import { useQuery } from "@tanstack/react-query";
 import type { Comment } from "../api/records";
 import { NEWS_STALE_TIME, NewsQueryKey, singleCommentKey } from "../posts/newsQueryKeys";
+import { readPost } from "../posts/postQueries";
 import { PostsClient } from "../posts/PostsClient";
 import { timed, usePages } from "../state/recordQueries";
 import { startOfRead } from "../state/RecordWrites";
-import { readComment, storeComments, storeReplies } from "./commentRecords";
+import { readComment, storeComments, storeReplies, tellsOfOthers } from "./commentRecords";
 
 const posts = new PostsClient();
 
@@ -13,9 +14,13 @@ export function usePostComments(postId: string, enabled = true) {
   return usePages<Comment>({
     key: [NewsQueryKey.POST_COMMENTS_LIST, postId],
     timing: "fetch_post_comments",
-    staleTime: NEWS_STALE_TIME,
+    lasts: "opening",
     firstPage: (signal) => posts.getPostComments(postId, { limit: 5, signal }),
-    onPage: storeComments,
+    onPage: (page, start, isFirst) => {
+      // The post counts them, too.
+      if (isFirst && tellsOfOthers(postId, page)) readPost(postId).catch(() => undefined);
+      storeComments(page, start);
+    },
     enabled,
   });
 }
@@ -24,7 +29,7 @@ export function useCommentReplies(commentId: string) {
   return usePages<Comment>({
     key: [NewsQueryKey.SUB_COMMENTS_LIST, commentId],
     timing: "fetch_comment_comments",
-    staleTime: NEWS_STALE_TIME,
+    lasts: "opening",
     firstPage: (signal) => posts.getCommentReplies(commentId, { limit: 5, signal }),
     onPage: (page, start) => storeReplies(commentId, page, start),
   });
@@ -34,7 +39,7 @@ export function useUserComments(userId = "") {
   return usePages<Comment>({
     key: [NewsQueryKey.USER_COMMENTS_LIST, userId],
     timing: "fetch_user_comments",
-    staleTime: NEWS_STALE_TIME,
+    lasts: "opening",
     firstPage: (signal) => posts.getUserComments(userId, undefined, signal),
     onPage: storeComments,
     enabled: userId !== "",

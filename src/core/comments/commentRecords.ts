@@ -2,9 +2,11 @@
 import type { InfiniteData } from "@tanstack/react-query";
 import type { Comment, Id, ResultPage } from "../api/records";
 import { NewsQueryKey, singleCommentKey } from "../posts/newsQueryKeys";
+import { selectPost } from "../posts/postSlice";
 import { queryCache } from "../state/queryCache";
 import { flattenPages } from "../state/recordQueries";
 import { RecordWrites } from "../state/RecordWrites";
+import { store } from "../state/store";
 import { CommentParentType } from "./commentActions";
 
 type Page = ResultPage<Comment>;
@@ -36,6 +38,19 @@ export function readComment(answered: Comment, start: number): Comment {
 export function storeComments(page: Page, start: number): void {
   for (const comment of page.data ?? []) putComment(readComment(comment, start));
 }
+
+/** Whether the first comments of a post show that others have written or deleted some since it was read. */
+export function tellsOfOthers(postId: Id, page: Page): boolean {
+  const list = { parentType: CommentParentType.Post, parentID: postId };
+  const [former] = queryCache.getQueryData<InfiniteData<Page>>(listKey(list))?.pages ?? [];
+  const count = countIn(page);
+  if (former) return count !== countIn(former, getKnownComment);
+  return count > (selectPost(store.getState(), postId)?.comments?.total ?? 0);
+}
+
+/** As far as a page tells: all comments, and the replies to those that it holds. */
+const countIn = ({ total = 0, data = [] }: Page, find?: (id: Id) => Comment | undefined) =>
+  data.reduce((sum, comment) => sum + ((find?.(comment.id) ?? comment).comments?.total ?? 0), total);
 
 export function storeReplies(parentId: Id, page: Page, start: number): void {
   const parent = { ...getKnownComment(parentId), id: parentId, comments: page } as Comment;

@@ -9,7 +9,12 @@ import { cacheMgr } from "../state/cacheMgr";
 import { store } from "../state/store";
 import { CommentAction, CommentParentType } from "./commentActions";
 import { addToList, type CommentParent, commentWrites, refetchList, removeFromList } from "./commentRecords";
-import { isCommentEditable, setCommentEditable, setCommentReplyable } from "./commentSlice";
+import {
+  isCommentEditable,
+  isCommentReplyable,
+  setCommentEditable,
+  setCommentReplyable,
+} from "./commentSlice";
 import { deliverComment } from "./deliverComment";
 
 const client = new PostsClient();
@@ -55,6 +60,7 @@ export async function deleteComment(
   action: CommentDeletion = CommentAction.Delete,
 ): Promise<void> {
   await HypermediaLinkStore.performActionPromise(comment, action);
+  closeForms(comment.id);
   removeFromList(comment);
   changeCommentCount(comment.rootID, -countOf(comment) - (comment.comments?.total ?? 0));
   // The form below the replies stays when the last one is gone.
@@ -79,6 +85,11 @@ export function showReplyForm(commentId: Id): void {
 
 export function showEditForm(commentId: Id): void {
   store.dispatch(setCommentEditable(commentId, true));
+}
+
+function closeForms(commentId: Id): void {
+  closeEditForm(commentId);
+  if (isCommentReplyable(store.getState(), commentId)) store.dispatch(setCommentReplyable(commentId, false));
 }
 
 /** Another comment may be the one that is edited by now. */

@@ -1,5 +1,6 @@
 /** An entry of the menu: the session's menu holds most of them, the server has the others. Never fails. */
 import type { Id, MenuNode } from "../api/records";
+import { cacheInstallation, selectInstallation } from "../installations/installationSlice";
 import { authMgr } from "../session/authMgr";
 import { store } from "../state/store";
 import { cacheAll, cacheMenuItem, selectorMenuItemById } from "./menuSlice";
@@ -12,6 +13,13 @@ export function getHeldMenuItem(id: Id): MenuNode | undefined {
   const inMenu = authMgr.getMenuItem(id);
   if (inMenu) store.dispatch(cacheAll([inMenu]));
   return selectorMenuItemById(store.getState(), id);
+}
+
+/** The session's menu learns first what is unread in a channel. */
+export function updateChannelMarker(id: Id): void {
+  const inMenu = authMgr.getInstallation(id);
+  const held = selectInstallation(store.getState(), id);
+  if (inMenu && held) store.dispatch(cacheInstallation({ ...held, unreadMarker: inMenu.unreadMarker }));
 }
 
 /** The pages that a folder has listed need not be asked for one by one. */

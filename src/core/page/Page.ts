@@ -44,6 +44,8 @@ export interface Page {
   /** Renders, and ends by handing the page to the manager's `show`. */
   show(data?: NavigationData): unknown;
   afterShow?(): void;
+  /** Somebody has followed a link to the page while it is on screen. */
+  callAgain?(): void;
   hasChanged?(): boolean;
   dispose?(): void;
   _onClose?(event?: Event | null, options?: CloseOptions): unknown;

@@ -1,12 +1,12 @@
 /** Cached reading of posts, news pages and statistics. */
 import { queryOptions, useQuery } from "@tanstack/react-query";
 import { useCallback } from "react";
-import type { Channel, Post, ResultPage } from "../api/records";
+import type { Channel, Id, Post, ResultPage } from "../api/records";
 import { cacheInstallations } from "../installations/installationSlice";
 import { fetchInstallation } from "../installations/useInstallation";
 import { MenuClient } from "../menu/MenuClient";
 import { queryCache } from "../state/queryCache";
-import { type PagedQuery, prefetchPages, timed, usePages } from "../state/recordQueries";
+import { askedAtEachOpening, type PagedQuery, prefetchPages, timed, usePages } from "../state/recordQueries";
 import { startOfRead } from "../state/RecordWrites";
 import { store, useStore } from "../state/store";
 import { NEWS_STALE_TIME, NewsQueryKey, singlePostKey, STATS_STALE_TIME } from "./newsQueryKeys";
@@ -27,16 +27,19 @@ function storeDashboard({ data: channels = [] }: ResultPage<Channel>, start: num
   );
 }
 
+/** Asks for a post, which then shows everywhere. */
+export async function readPost(id: Id, signal?: AbortSignal): Promise<Post> {
+  const start = startOfRead();
+  const post = await timed("fetch_news_post", posts.getPost(id, { signal }));
+  storePosts([post], start);
+  return post;
+}
+
 const postQuery = (id = "") =>
   queryOptions({
     queryKey: singlePostKey(id),
     staleTime: NEWS_STALE_TIME,
-    queryFn: async ({ signal }) => {
-      const start = startOfRead();
-      const post = await timed("fetch_news_post", posts.getPost(id, { signal }));
-      storePosts([post], start);
-      return post;
-    },
+    queryFn: ({ signal }) => readPost(id, signal),
   });
 
 /** Never rejects: `useNewsPost` tells of a failure. */
@@ -56,7 +59,7 @@ export function useNewsPost(id?: string) {
 const channelPosts = (channelId: string, limit: number, offset: number): PagedQuery<Post> => ({
   key: [NewsQueryKey.CHANNEL_POST_LIST, channelId, { limit, offset }],
   timing: "fetch_news_posts",
-  staleTime: NEWS_STALE_TIME,
+  lasts: NEWS_STALE_TIME,
   firstPage: (signal) => {
     // Few channels are empty: the record that the posts need comes at the same time.
     const channel = fetchInstallation<Channel>(channelId);
@@ -77,7 +80,7 @@ export const prefetchChannelPosts = (channelId: string, limit: number, offset: n
 const dashboard = (menuItemId: string, postLimit = 3): PagedQuery<Channel> => ({
   key: [NewsQueryKey.DASHBOARD, menuItemId, postLimit],
   timing: "fetch-menuitem-channels",
-  staleTime: NEWS_STALE_TIME,
+  lasts: NEWS_STALE_TIME,
   firstPage: (signal) => menu.getNewsPageDashboard(menuItemId, { postLimit }, signal),
   onPage: storeDashboard,
 });
@@ -85,7 +88,7 @@ const dashboard = (menuItemId: string, postLimit = 3): PagedQuery<Channel> => ({
 const recentPosts = (menuItemId: string, limit = 15): PagedQuery<Post> => ({
   key: [NewsQueryKey.RECENT, menuItemId, { limit }],
   timing: "fetch-menuitem-posts",
-  staleTime: NEWS_STALE_TIME,
+  lasts: NEWS_STALE_TIME,
   firstPage: (signal) => menu.getNewsPagePosts(menuItemId, { limit }, signal),
   onPage: storePage,
 });
@@ -100,10 +103,23 @@ export const prefetchNewsPageDashboard = (menuItemId: string, postLimit?: number
 
 export const prefetchNewsPagePosts = (menuItemId: string) => prefetchPages(recentPosts(menuItemId));
 
-export function useNewsStats(postId: string) {
-  return useQuery({
+const visits = (postId: Id) =>
+  queryOptions({
     queryKey: [NewsQueryKey.STATS, postId],
     staleTime: STATS_STALE_TIME,
     queryFn: ({ signal }) => timed("fetch_news_stats", posts.getStats(postId, signal)),
   });
-}
+
+export const useNewsStats = (postId: Id) => useQuery(visits(postId));
+
+/** The visits, with the post, which counts likes and comments. */
+export const usePostNumbers = (postId: Id) =>
+  useQuery({
+    ...askedAtEachOpening,
+    queryKey: [NewsQueryKey.STATS, postId, "all"],
+    queryFn: async ({ signal }) => {
+      const counted = queryCache.fetchQuery({ ...visits(postId), staleTime: 0 });
+      const [stats, post] = await Promise.all([counted, readPost(postId, signal)]);
+      return { stats, post };
+    },
+  });

@@ -4,9 +4,9 @@ import { HypermediaLinkStore } from "../api/HypermediaLinkStore";
 import { newsPaths } from "../api/newsPaths";
 import type { Acknowledgements, Id, Likes, Post } from "../api/records";
 import { cacheMgr } from "../state/cacheMgr";
-import { startOfRead } from "../state/RecordWrites";
 import { store } from "../state/store";
-import { postWrites, storePosts } from "./postRecords";
+import { readPost } from "./postQueries";
+import { postWrites } from "./postRecords";
 import { PostsClient } from "./PostsClient";
 import { resetPostTranslation } from "./postSlice";
 
@@ -28,8 +28,7 @@ export async function bookmarkPost(post: Post, isBookmarked = true): Promise<voi
   if (!link) return;
   await link.performPromise();
   // Its links say whether it is a bookmark now, whatever older reads still bring.
-  const start = startOfRead();
-  storePosts([await client.getPost(post.id)], start);
+  await readPost(post.id);
   postWrites.change(post.id, ({ links }) => ({ links }));
   cacheMgr.dispatchPostsChanged(post.id);
 }

@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { MenuNode, UnreadMarker } from "../api/records";
 import { testServer } from "../api/testServer";
 import { UnreadManager, type UnreadSource } from "./UnreadMgr";
 
 let finishRefresh: () => void;
 const refreshMenu = vi.fn(() => new Promise<void>((resolve) => (finishRefresh = resolve)));
-let announceMenu: (menu: { unreadMarker?: { label?: string } }) => void;
+let announceMenu: (menu: Partial<MenuNode>) => void;
 let manager: UnreadManager;
 
 beforeEach(() => {
@@ -51,11 +52,29 @@ test("a marker that could not be removed is no error, and asks for no new counts
   expect(refreshMenu).not.toHaveBeenCalled();
 });
 
+test("an answer marks as read only what it was asked for after", async () => {
+  const { targets } = testServer([{ body: {} }]);
+  const links = { delete: { href: "https://server.example/api/unreads/m1", method: "DELETE" } };
+  const unreadMarker = { ref: "m1", number: 1, present: true, links };
+  const askedAt = Date.now();
+  vi.advanceTimersByTime(10);
+  announceMenu({ children: { data: [{ id: "m1", nodeType: "folder", unreadMarker }] } });
+  expect(manager.markShown(unreadMarker, askedAt)).toBe(false);
+  expect(targets()).toEqual([]);
+  // The same entry is drawn again later.
+  vi.advanceTimersByTime(10);
+  manager.discoveredUnreadMarker(unreadMarker);
+  expect(manager.markShown(unreadMarker, askedAt + 10)).toBe(true);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(targets()).toEqual(["DELETE /api/unreads/m1"]);
+});
+
 test("only changes of the count are announced", () => {
   const heard = vi.fn();
   manager.on("hasUnreadsChanged", heard);
-  announceMenu({ unreadMarker: { label: "12" } });
-  announceMenu({ unreadMarker: { label: "12" } });
+  const unreadMarker = { label: "12" } as UnreadMarker;
+  announceMenu({ unreadMarker });
+  announceMenu({ unreadMarker });
   expect(heard.mock.calls).toEqual([[{ oldValue: undefined, newValue: "12" }]]);
   expect(manager.getGlobalUnreadCountNumber()).toBe(12);
   announceMenu({});

@@ -11,10 +11,12 @@ export interface UnreadChange {
   newValue?: string;
 }
 
+type MarkedNode = Partial<Pick<MenuNode, "unreadMarker" | "installation" | "children">>;
+
 /** What refreshes the menu, which carries the counts. */
 export interface UnreadSource {
   refreshMenu(): PromiseLike<unknown>;
-  on(event: "menuRefreshed", listener: (menu?: Pick<MenuNode, "unreadMarker">) => void): unknown;
+  on(event: "menuRefreshed", listener: (menu?: MarkedNode) => void): unknown;
 }
 
 /** Pause between the end of one menu refresh and the start of the next. */
@@ -27,6 +29,8 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
   private lastMenuTime = 0;
   private pollTimeout?: ReturnType<typeof setTimeout>;
   private source?: UnreadSource;
+  /** When each marker was seen first. */
+  private readonly appearedAt = new WeakMap<UnreadMarker, number>();
   private readonly unreadsApi = new UnreadsClient();
 
   /** The session holder enters itself here; the counts come with the menus that it loads. */
@@ -34,6 +38,7 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
     this.source = source;
     source.on("menuRefreshed", (menu) => {
       this.lastMenuTime = Date.now();
+      this.noteMarkers(menu);
       this.refreshGlobalUnreadCount(menu);
     });
   }
@@ -83,8 +88,29 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
     }
   }
 
+  private noteMarkers({ unreadMarker, installation, children }: MarkedNode = {}): void {
+    this.note(unreadMarker);
+    this.note(installation?.unreadMarker);
+    children?.data?.forEach((child) => this.noteMarkers(child));
+  }
+
+  private note(marker?: UnreadMarker): void {
+    if (marker && !this.appearedAt.has(marker)) this.appearedAt.set(marker, Date.now());
+  }
+
+  /**
+   * Marks as read what an answer has shown that was asked for at the given time. Answers false, and does nothing, when the
+   * marker has appeared since: the answer lacks what it speaks of.
+   */
+  markShown(marker: UnreadMarker, askedAt: number): boolean {
+    if ((this.appearedAt.get(marker) ?? 0) > askedAt) return false;
+    this.markAsRead(marker);
+    return true;
+  }
+
   /** One that is drawn from a fresh menu brings no news. */
   discoveredUnreadMarker(marker: UnreadMarker): void {
+    this.note(marker);
     if (Date.now() - this.lastMenuTime > REFRESH_PAUSE) this.pollUnreads();
     HypermediaLinkStore.addLinksFromEntity(marker, "ref");
   }

@@ -26,28 +26,34 @@ export async function timed<Answer extends object>(name: string, request: Promis
   return answer;
 }
 
+/** For what others change without a sign. What memory holds shows until the answer comes. */
+export const askedAtEachOpening = { refetchOnMount: "always" } as const;
+
 export interface PagedQuery<Item> {
   key: QueryKey;
   timing: string;
-  staleTime: number;
+  /** In ms. "opening": others change the list without a sign, so each view that opens asks anew. */
+  lasts: number | "opening";
   firstPage: (signal: AbortSignal) => Promise<ResultPage<Item>>;
   /** Called with each page that arrives, before the query shows it, and with when it was asked for. */
-  onPage: (page: ResultPage<Item>, start: number) => void;
+  onPage: (page: ResultPage<Item>, start: number, isFirst: boolean) => void;
   enabled?: boolean;
 }
 
-const pagesQuery = <Item>({ key, timing, staleTime, firstPage, onPage }: PagedQuery<Item>) =>
+const pagesQuery = <Item>({ key, timing, lasts, firstPage, onPage }: PagedQuery<Item>) =>
   infiniteQueryOptions({
     queryKey: key,
-    staleTime,
+    ...(lasts === "opening" ? askedAtEachOpening : { staleTime: lasts }),
     initialPageParam: null as HypermediaLink | null,
     queryFn: async ({ pageParam: next, signal }) => {
       const start = startOfRead();
-      const page = next
-        ? ((await next.performPromise()) as ResultPage<Item>)
-        : await timed(timing, firstPage(signal));
-      onPage(page, start);
-      return page;
+      const request = next
+        ? (next.performPromise() as Promise<ResultPage<Item>>)
+        : timed(timing, firstPage(signal));
+      const askedAt = Date.now();
+      const page = await request;
+      onPage(page, start, !next);
+      return { ...page, askedAt };
     },
     getNextPageParam: (last) => HypermediaLinkStore.getAction(last, "next"),
   });
@@ -65,8 +71,8 @@ export function usePages<Item>(options: PagedQuery<Item>) {
     isError: query.isError,
     error: query.error,
     refetch: query.refetch,
-    /** When the latest answer came; 0 before the first one. */
-    updatedAt: query.dataUpdatedAt,
+    /** When the list was asked for that is shown. */
+    askedAt: query.data?.pages[0]?.askedAt,
     canFetchMore: query.hasNextPage,
     /** Does nothing while a page is on its way. */
     fetchMore: () => query.fetchNextPage({ cancelRefetch: false }),

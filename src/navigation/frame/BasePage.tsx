@@ -18,6 +18,9 @@ export abstract class BasePage implements Page {
   /** Class that chooses how the overlay comes and goes. */
   overlayOpenMode = App.isIOS ? "slide-right" : "slide-bottom";
 
+  /** Ids of the overlays that remain when the page is asked for again while it is open. Others make way for it. */
+  protected staysOpenBelow: string[] = [];
+
   /** `suppressPageClass`: the page element's class is the id alone, without "page". */
   constructor(
     public id: string,
@@ -55,6 +58,16 @@ export abstract class BasePage implements Page {
     return this.initUI()
       .catch((error: unknown) => reportError(error))
       .then(() => navigationMgr()?.show(this));
+  }
+
+  /** Brings an open overlay up again, which may lie below others. */
+  protected uncover(): void {
+    const navigation = navigationMgr();
+    const overlays = navigation?.getAllOverlays() ?? [];
+    // One that was asked for while another moved has not come up.
+    if (!overlays.includes(this)) return;
+    const below = overlays.filter(({ id }) => this.staysOpenBelow.includes(id));
+    navigation?.hideAllOverlays([this, ...below], { skipTransition: "allExceptLast" });
   }
 
   /** A page that is no overlay stays: it is left by opening another one. */

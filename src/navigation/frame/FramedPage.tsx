@@ -83,9 +83,6 @@ export abstract class FramedPage extends BasePage {
   /** false keeps it open. */
   protected onDialogCancel?: (event?: Event) => unknown;
 
-  /** Ids of the overlays that remain when the page is asked for again while it is open. Others make way for it. */
-  protected staysOpenBelow: string[] = [];
-
   /** null: the page has no header. */
   protected get headerOptions(): HeaderOptions | null {
     return { buttons: this.isOverlay ? closeButtons(this) : navigationButtons() };
@@ -116,23 +113,13 @@ export abstract class FramedPage extends BasePage {
     const dialog = this.#isInDialog ? this.dialogOptions : null;
     if (dialog) return this.#showDialog(dialog);
     this.getWidget();
-    // It may lie below others.
-    if (isOpen && isOverlay) this.#uncover();
+    if (isOpen && isOverlay) this.uncover();
     return navigation?.show(this);
   }
 
   /** For a page that was opened without anything to show, once that has ended. */
   protected leaveForHome(): void {
     setTimeout(() => navigationMgr()?.goTo(getHomeLink()), 10);
-  }
-
-  #uncover(): void {
-    const navigation = navigationMgr();
-    const overlays = navigation?.getAllOverlays() ?? [];
-    // One that was asked for while another moved has not come up.
-    if (!overlays.includes(this)) return;
-    const below = overlays.filter(({ id }) => this.staysOpenBelow.includes(id));
-    navigation?.hideAllOverlays([this, ...below], { skipTransition: "allExceptLast" });
   }
 
   #startAnew(): void {

@@ -33,6 +33,7 @@ export class ContentPageHost extends BasePage {
   installationID?: string;
   installationData?: Partial<Installation>;
   post?: Partial<Post>;
+  protected override staysOpenBelow = ["bookmarks", "editor"];
   readonly refreshRef: { current: RefreshablePage | null } = { current: null };
   readonly #description = describablePage(this);
   #route: FoundRoute;
@@ -48,12 +49,14 @@ export class ContentPageHost extends BasePage {
     if (typeof menuItemID === "string") this.menuItemID = menuItemID;
   }
 
-  /** Large screens: another part of the post that is shown already, such as its comments, needs no new page. */
+  /** A post that is open already needs no second page, whichever part of it is asked for, such as its comments. */
   static open(url: string, data: NavigationData): ContentPageHost {
-    const shown = navigationMgr()?.page;
-    if (App.isMobile || !(shown instanceof ContentPageHost) || !shown.#showsSamePost(url)) {
-      return new ContentPageHost(url, data);
-    }
+    const { history = [], page, isTransitioning } = navigationMgr() ?? {};
+    const closing = isTransitioning?.method === "hideOverlay" ? isTransitioning.page : undefined;
+    const shown = (App.isMobile ? history : [page])
+      .filter((open) => open instanceof ContentPageHost)
+      .findLast((open) => open !== closing && open.#showsSamePost(url));
+    if (!shown) return new ContentPageHost(url, data);
     shown.url = url;
     shown.routingData = data;
     shown.#route = findRoute(url);
@@ -84,15 +87,30 @@ export class ContentPageHost extends BasePage {
 
   /** Phones: whoever asks for the page on top has it already. */
   #stopIfOnTop({ url }: NavigationData): void {
-    if (App.isMobile && url && [navigationMgr()?.getPage()?.url].flat().includes(url as string)) {
+    const top = navigationMgr()?.getPage();
+    if (App.isMobile && url && top !== this && [top?.url].flat().includes(url as string)) {
+      top?.callAgain?.();
       throw new NavigationCancelError("Stop navigation as it's already fulfilled!");
     }
+  }
+
+  callAgain(): void {
+    this.#route.prefetch?.(this.#route.params);
+    this.refreshRef.current?.callAgain?.();
   }
 
   #opensAsOverlay(menuItem?: MenuNode): boolean {
     if (!App.isMobile) return false;
     if (this.routingData.forceOverlay === true || navigationMgr()?.hasSearchOverlay()) return true;
     return channelAboveFeed.test(this.url) || isInFolder(menuItem);
+  }
+
+  override async show(data?: NavigationData): Promise<void> {
+    const isOpen = this.widget !== null;
+    await super.show(data);
+    if (!isOpen) return;
+    if (this.isOverlay) this.uncover();
+    this.refreshRef.current?.callAgain?.();
   }
 
   render(): ReactNode {

@@ -4,6 +4,8 @@ import type { Page } from "../../core/page/Page";
 
 export interface RefreshablePage {
   refresh(): unknown;
+  /** Somebody has followed a link to the page while it is open. */
+  callAgain?(): unknown;
 }
 
 export interface PageContextValue {

@@ -9,6 +9,7 @@ import type { NavigationData, Page } from "../../core/page/Page";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { FramedPage } from "../frame/FramedPage";
 import "./content-page.css";
+import { findRoute } from "./contentRoutes";
 import { createPageHeader, describablePage } from "./describablePage";
 import { PageContext, type RefreshablePage } from "./PageContext";
 import { RouteContext, type RouteContextValue } from "./RouteContext";
@@ -34,7 +35,13 @@ export abstract class ScreenPage extends FramedPage {
   }
 
   override show(data: NavigationData = {}): unknown {
-    return this.routeOf(data) ? super.show(data) : this.leaveForHome();
+    const route = this.routeOf(data);
+    if (!route) return this.leaveForHome();
+    findRoute(route.path).prefetch?.(route.params);
+    const isOpen = this.widget !== null && this.subjectOf(data) === this.subjectOf(this.data);
+    const shown = super.show(data);
+    if (isOpen) this.refreshRef.current?.callAgain?.();
+    return shown;
   }
 
   protected render(): ReactNode {

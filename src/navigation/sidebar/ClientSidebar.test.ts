@@ -134,11 +134,14 @@ test("a changed menu leaves the focus on its entry", async () => {
   expect(focusedEntry()).toBe("menu-f");
 });
 
-test("an entry is marked read when its page has been looked at", () => {
+test("an entry is marked read when its page has been looked at, unless that is a feed", () => {
   const markRead = vi.spyOn(UnreadMgr, "markRead").mockReturnValue(true);
   const unreadMarker = { ref: "r7", number: 2, present: true };
   vi.spyOn(authMgr, "getMenuItem").mockReturnValue({ ...newsPage("7"), unreadMarker });
   navigate({ id: "feed", menuItemID: "7" });
+  vi.advanceTimersByTime(3100);
+  expect(markRead).not.toHaveBeenCalled();
+  navigate({ id: "plugin", menuItemID: "q" });
   vi.advanceTimersByTime(2900);
   expect(markRead).not.toHaveBeenCalled();
   vi.advanceTimersByTime(200);

@@ -153,14 +153,13 @@ export class ClientSidebar implements Sidebar {
     const entry = this.#selection.update(root, page, this.#pageURL);
     if (!entry) return;
     this.#scrollToSelected();
-    // One post says nothing about the others of its channel.
-    if (page.post) return;
+    // One post says nothing about the others of its channel, and feeds tell themselves what they have shown.
+    if (page.post || ["feed", "archive"].includes(page.id)) return;
     const { installationId = "", menuItemId = "" } = entry.dataset;
     const findMarker = () =>
       (authMgr.getInstallation(installationId) ?? authMgr.getMenuItem(menuItemId))?.unreadMarker?.ref;
     const ref = findMarker();
     if (!ref) return;
-    // By then the page itself may have marked what it shows.
     setTimeout(() => findMarker() === ref && UnreadMgr.markRead(ref), MARK_AS_READ_DELAY_MS);
   }
 

@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { Id } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
-import { useNewsPost, useNewsStats } from "../../core/posts/postQueries";
+import { usePostNumbers } from "../../core/posts/postQueries";
 import { PostModel } from "../../content/posts/models/PostModel";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { useFailureNotice } from "../../ui-kit/errors/useFailureNotice";
@@ -16,17 +16,13 @@ import "./statistics.css";
 
 export function Statistics({ postId }: { postId: Id }): ReactNode {
   const t = useTranslate();
-  const { data: record, ...post } = useNewsPost(postId);
-  const { data: stats, ...reading } = useNewsStats(postId);
-  const isSettled = !post.isFetching && !reading.isFetching;
-  const failure = isSettled && ((!record && post.error) || (!stats && reading.error));
+  const { data, isFetching, error, refetch } = usePostNumbers(postId);
+  const failure = !isFetching && !data && error;
   useFailureNotice(failure);
-  if (failure) {
-    const reload = () => Promise.all([!record && post.refetch(), !stats && reading.refetch()]);
-    return <ErrorBlankSlate errorMessage={t("statistics.error")} onReloadClick={reload} />;
-  }
-  if (!record || !stats) return <SectionSpinner />;
-  const model = new PostModel(record);
+  if (failure) return <ErrorBlankSlate errorMessage={t("statistics.error")} onReloadClick={refetch} />;
+  if (!data) return <SectionSpinner />;
+  const { stats, post } = data;
+  const model = new PostModel(post);
   const visitors = stats.registeredVisitors || 0;
   return (
     <>

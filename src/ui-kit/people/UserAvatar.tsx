@@ -1,6 +1,7 @@
 /** The avatar of a user record, with its picture fetched at the size shown. */
 import type { ReactNode } from "react";
 import type { Images } from "../../core/api/records";
+import { useOwnUser } from "../../core/people/useOwnUser";
 import { plainText } from "../html/sanitize";
 import { ImageUtil } from "../images/ImageUtil";
 import { Avatar } from "./Avatar";
@@ -28,6 +29,9 @@ export interface UserAvatarProps {
 
 export function UserAvatar({ user, size = 24, resizeImage = true }: UserAvatarProps): ReactNode {
   const { id, profile, source, enabled, pending } = user;
+  // A new picture of one's own shows at once wherever one has written before.
+  const own = useOwnUser();
+  const { avatar = profile?.avatar } = own && own.id === id ? own : user;
   const text = (field: "firstName" | "lastName" | "publicEmailAddress") => {
     const value = user[field] || profile?.[field];
     return value ? plainText(value) : undefined;
@@ -40,7 +44,7 @@ export function UserAvatar({ user, size = 24, resizeImage = true }: UserAvatarPr
       email={text("publicEmailAddress")}
       sourceName={source?.name}
       status={enabled ? "active" : pending ? "pending" : "deactivated"}
-      avatarURL={pictureURL(user.avatar ?? profile?.avatar, size, resizeImage)}
+      avatarURL={pictureURL(avatar, size, resizeImage)}
       size={size}
     />
   );

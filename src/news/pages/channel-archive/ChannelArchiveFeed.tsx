@@ -17,13 +17,8 @@ export interface ChannelArchiveFeedProps {
 
 export function ChannelArchiveFeed(props: ChannelArchiveFeedProps): ReactNode {
   const { channel, posts, offset, isClassic, refreshChannel } = props;
-  const feed = useFeedQuery(posts, refreshChannel);
+  const unreadMarker = offset === 0 ? channel.unreadMarker : undefined;
+  const feed = useFeedQuery(posts, { unreadMarker, refresh: refreshChannel });
   useLeaveMissing(isClassic && !posts.data && posts.error);
-  return (
-    <NewsFeedView
-      {...feed}
-      leavesOutNewest={offset > 0}
-      unreadMarker={offset === 0 ? channel.unreadMarker : undefined}
-    />
-  );
+  return <NewsFeedView {...feed} leavesOutNewest={offset > 0} />;
 }

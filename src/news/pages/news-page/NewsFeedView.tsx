@@ -1,10 +1,8 @@
 /** The body of news pages and channel archives: their feed, or why there is none. */
 import { FeedTypeSwitch } from "../../feed-type/FeedTypeSwitch";
-import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
-import type { UnreadMarker } from "../../../core/api/records";
+import { type ReactNode, useState } from "react";
 import { App } from "../../../core/config/App";
 import { flattenPages } from "../../../core/state/recordQueries";
-import { UnreadMgr } from "../../../core/state/UnreadMgr";
 import { ErrorBlankSlate } from "../../../ui-kit/blank-slate/ErrorBlankSlate";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { FeedItemList } from "../../../content/posts/feed/FeedItemList";
@@ -15,20 +13,14 @@ import { EmptyFeed } from "./EmptyFeed";
 import type { FeedState } from "./useFeedQuery";
 
 export interface NewsFeedViewProps extends FeedState {
-  /** Counts as read with every page that arrives. */
-  unreadMarker?: UnreadMarker;
   showFeedTypeSwitch?: boolean;
   /** The feed begins after the newest posts. */
   leavesOutNewest?: boolean;
 }
 
 export function NewsFeedView(props: NewsFeedViewProps): ReactNode {
-  const { isLoading, pages, unreadMarker, showFeedTypeSwitch, onRefresh, onLoadMore, hasMore } = props;
+  const { isLoading, pages, showFeedTypeSwitch, onRefresh, onLoadMore, hasMore } = props;
   const [scroller, setScroller] = useState<HTMLElement | null>(null);
-  const markAsRead = useEffectEvent(() => unreadMarker && UnreadMgr.markAsRead(unreadMarker));
-  useEffect(() => {
-    if (pages) markAsRead();
-  }, [pages]);
 
   const hasSwitch = App.isMobile && showFeedTypeSwitch;
   const frame = {

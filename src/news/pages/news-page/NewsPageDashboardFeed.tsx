@@ -14,6 +14,6 @@ export interface NewsPageFeedProps {
 
 export function NewsPageDashboardFeed({ menuItem, refresh, ...rest }: NewsPageFeedProps): ReactNode {
   const { id, dashboardChannelPostLimit, unreadMarker } = menuItem;
-  const feed = useFeedQuery(useNewsPageDashboard(id, dashboardChannelPostLimit), refresh);
-  return <NewsFeedView {...feed} {...rest} unreadMarker={unreadMarker} />;
+  const posts = useNewsPageDashboard(id, dashboardChannelPostLimit);
+  return <NewsFeedView {...useFeedQuery(posts, { unreadMarker, refresh })} {...rest} />;
 }

@@ -6,6 +6,6 @@ import { NewsFeedView } from "./NewsFeedView";
 import { useFeedQuery } from "./useFeedQuery";
 
 export function NewsPageRecentFeed({ menuItem, refresh, ...rest }: NewsPageFeedProps): ReactNode {
-  const feed = useFeedQuery(useNewsPagePosts(menuItem.id), refresh);
-  return <NewsFeedView {...feed} {...rest} unreadMarker={menuItem.unreadMarker} />;
+  const { id, unreadMarker } = menuItem;
+  return <NewsFeedView {...useFeedQuery(useNewsPagePosts(id), { unreadMarker, refresh })} {...rest} />;
 }

@@ -1,6 +1,8 @@
 /** Connects a paged query with the feed that shows it, and lets the page be refreshed from outside. */
-import { use, useImperativeHandle, useRef } from "react";
-import type { ResultPage } from "../../../core/api/records";
+import { use, useEffect, useEffectEvent, useImperativeHandle, useReducer, useRef } from "react";
+import type { ResultPage, UnreadMarker } from "../../../core/api/records";
+import { UnreadMgr } from "../../../core/state/UnreadMgr";
+import { scrollToPageTop } from "../../../ui-kit/dom/scrolling";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { FeedEntry } from "../../../content/posts/feed/FeedEntry";
 import { PageContext } from "../../../navigation/page-host/PageContext";
@@ -17,7 +19,9 @@ export interface FeedQuery {
   data?: ResultPage<FeedEntry>[];
   isLoading: boolean;
   canFetchMore: boolean;
-  refetch: () => Promise<Outcome>;
+  /** When the posts were asked for that are shown. */
+  askedAt?: number;
+  refetch: (options?: { cancelRefetch: boolean }) => Promise<Outcome>;
   fetchMore: () => Promise<Outcome>;
 }
 
@@ -31,18 +35,33 @@ export interface FeedState {
   onLoadMore: () => Promise<boolean>;
 }
 
-/** `refreshPlace` loads the channel or menu item that the feed belongs to. */
-export function useFeedQuery(query: FeedQuery, refreshPlace: () => Promise<unknown>): FeedState {
+/** The channel or menu item that a feed belongs to. */
+interface FeedPlace {
+  unreadMarker?: UnreadMarker;
+  /** Loads it anew. */
+  refresh: () => Promise<unknown>;
+}
+
+export function useFeedQuery(query: FeedQuery, { unreadMarker, refresh }: FeedPlace): FeedState {
   const { refreshRef } = use(PageContext);
-  const { data: pages, isLoading, canFetchMore: hasMore, refetch, fetchMore } = query;
+  const { data: pages, isLoading, canFetchMore: hasMore, askedAt, refetch, fetchMore } = query;
   const toldAt = useRef(0);
-  useImperativeHandle(refreshRef, () => ({ refresh: refetch }), [refetch]);
+  const [timesCalled, callAgain] = useReducer((times: number) => times + 1, 0);
+  useImperativeHandle(refreshRef, () => ({ refresh: () => refetch(), callAgain }), [refetch]);
+
+  const takeAsRead = useEffectEvent(() => {
+    if (!unreadMarker || askedAt === undefined || UnreadMgr.markShown(unreadMarker, askedAt)) return;
+    void refetch({ cancelRefetch: false });
+    // The new ones come first.
+    if (timesCalled > 0) scrollToPageTop();
+  });
+  useEffect(() => takeAsRead(), [askedAt, timesCalled]);
   return {
     pages,
     isLoading,
     hasMore,
     onRefresh: async () => {
-      await refreshPlace();
+      await refresh();
       const { error } = await refetch();
       // Without pages the feed itself says so.
       if (error && pages) defaultOnError(error);

@@ -49,7 +49,7 @@ export function PostRoute(props: PostRouteProps): ReactNode {
     if (hasComments) await comments.refetch();
   };
 
-  useRefresh(refresh);
+  useRefresh(refresh, () => void (hasComments && comments.refetch()));
   useVisitReport(post, isFetching, { isClassic, preventTracking });
   usePageDescription({
     classes: [
@@ -90,7 +90,7 @@ export function PostRoute(props: PostRouteProps): ReactNode {
             <PostDetail data={post} options={postOptions} />
           </div>
           {hasComments && showsComments && (
-            <PostRouteComments postId={id} focusTarget={focusTarget} isClassic={isClassic} />
+            <PostRouteComments post={post} {...{ comments, focusTarget, isClassic }} />
           )}
         </PluginPageFrame>
       )}
@@ -105,9 +105,9 @@ function getFocusTarget(path: string): string | undefined {
   return commentId ?? (matchPath(`${post}/comments`, path) && "stream");
 }
 
-/** The post may have changed while the app was away. */
-function useRefresh(refresh: () => Promise<void>): void {
-  useImperativeHandle(use(PageContext).refreshRef, () => ({ refresh }));
+/** The post may have changed while the app was away. Links to the open post speak of its comments. */
+function useRefresh(refresh: () => Promise<void>, callAgain: () => void): void {
+  useImperativeHandle(use(PageContext).refreshRef, () => ({ refresh, callAgain }));
   usePauseResumeSubscription("resume", refresh);
 }
 

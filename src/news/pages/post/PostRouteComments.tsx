@@ -1,18 +1,16 @@
 /** The comments below a post. */
 import { type ReactNode, useState } from "react";
-import type { Id } from "../../../core/api/records";
-import { App } from "../../../core/config/App";
-import { usePostComments } from "../../../core/comments/commentQueries";
-import { useNewsPost } from "../../../core/posts/postQueries";
+import type { Post } from "../../../core/api/records";
+import type { usePostComments } from "../../../core/comments/commentQueries";
 import { CommentContext, commentContextDefaults } from "../../../content/comments/CommentContext";
 import { CommentSection } from "../../../content/comments/CommentSection";
 import { getCommentSort } from "../../../content/comments/getCommentSort";
 import { commentDrafts } from "../../../content/comments/form/commentDrafts";
 import { FirstCommentButton } from "./FirstCommentButton";
-import { PostModel } from "../../../content/posts/models/PostModel";
 
 export interface PostRouteCommentsProps {
-  postId: Id;
+  post: Post;
+  comments: ReturnType<typeof usePostComments>;
   /** Id of a comment, "stream" for all of them, or "create" for the form. */
   focusTarget?: string;
   /** On phones with the older navigation: the oldest comment first, and a button in place of the first one's field. */
@@ -22,15 +20,11 @@ export interface PostRouteCommentsProps {
 const classicOptions = { ...commentContextDefaults, isClassic: true };
 
 export function PostRouteComments(props: PostRouteCommentsProps): ReactNode {
-  const { postId, focusTarget, isClassic } = props;
+  const { post, comments, focusTarget, isClassic } = props;
   // Whoever has begun to write finds it again.
-  const [hasField, setHasField] = useState(() => Boolean(commentDrafts.get(`post/${postId}`)));
+  const [hasField, setHasField] = useState(() => Boolean(commentDrafts.get(`post/${post.id}`)));
   const [isPressed, setPressed] = useState(false);
-  const { data: post } = useNewsPost(postId);
-  const isActive = !App.isPublic && Boolean(post && new PostModel(post).commentsActive);
-  const comments = usePostComments(postId, isActive);
-  if (!isActive) return null;
-  const { total, rights } = post?.comments ?? {};
+  const { total, rights } = post.comments ?? {};
   // It stays when the last comment goes.
   if (!hasField && (total || focusTarget)) setHasField(true);
   if (isClassic && !hasField && rights?.includes("CREATE")) {
@@ -44,7 +38,7 @@ export function PostRouteComments(props: PostRouteCommentsProps): ReactNode {
     <CommentContext value={isClassic ? classicOptions : commentContextDefaults}>
       <CommentSection
         data={comments}
-        parentId={postId}
+        parentId={post.id}
         parentType="post"
         sort={isClassic ? "asc" : getCommentSort()}
         allowEmpty

@@ -1,0 +1,132 @@
+/** What others write while the app is open: it shows when a place is opened again, and counts as read only then. */
+import type { Page } from "@playwright/test";
+import { iPhone } from "./phones";
+import { type DemoPlatform, expect, test } from "./platform";
+
+const feed = (page: Page) => page.locator(".news-feed");
+const detail = (page: Page) => page.locator(".feed-post-detail");
+const navigate = (page: Page, path: string) => page.evaluate(`NavigationMgr.goTo("${path}")`);
+
+const comments = (page: Page) => page.locator(".comments-section .comment");
+
+/** A post without comments. */
+async function aPost(platform: DemoPlatform): Promise<string> {
+  const { id } = await platform.add("posts", {
+    channelID: platform.ids.companyChannel,
+    contents: { en_US: { title: "An open question", content: "<p>What do you think?</p>" } },
+  });
+  return id;
+}
+
+/** An editor publishes a post, and the app learns of it with its next menu. */
+async function publish(page: Page, platform: DemoPlatform, title: string): Promise<void> {
+  await platform.add("posts", {
+    channelID: platform.ids.companyChannel,
+    contents: { en_US: { title, content: `<p>${title}</p>` } },
+  });
+  await page.evaluate("yq.authMgr.refreshMenu()");
+}
+
+for (const [form, options] of [
+  ["a wide window", {}],
+  ["a phone", iPhone],
+  ["a phone with the older navigation", iPhone],
+] as const) {
+  test.describe(`in ${form}`, () => {
+    test.use(options);
+    const goBack = async (page: Page) => {
+      if (form === "a wide window") await page.goBack();
+      else await page.getByRole("button", { name: "Back" }).click();
+    };
+    test.beforeEach(async ({ page, platform }) => {
+      if (form.includes("older")) await platform.flags("-legendary_client_pages_rework");
+      await platform.signIn(page, "employee");
+      await page.goto("/");
+      await platform.appStarted();
+    });
+
+    for (const place of ["newsPage", "companyChannel"]) {
+      test(`unread posts are shown before they count as read: ${place}`, async ({ page, platform }) => {
+        const id = platform.ids[place] ?? "";
+        const isChannel = place === "companyChannel";
+        const path = isChannel ? `/content/news/channel/${id}/articles/0/page` : `/content/news/${id}`;
+        const posts = isChannel ? "/api/channels/*/articles" : "/api/menu/*/dashboard";
+        const badge = page.locator(`.unread-count[data-ref="${id}"]`).first();
+        const marked = (since: number) => platform.log({ method: "DELETE", path: "/api/unreads/*", since });
+        await navigate(page, path);
+        await expect(feed(page).getByRole("article").first()).toBeVisible();
+        await expect(badge).not.toBeAttached();
+
+        for (const title of ["Pressed while it is open", "Opened again"]) {
+          if (title === "Opened again") await navigate(page, "/about/app");
+          await publish(page, platform, title);
+          await expect(badge).toBeAttached();
+          const arrive = await platform.rule({ on: { path: posts }, hold: true });
+          const since = (await platform.log()).at(-1)?.no ?? 0;
+          await navigate(page, path);
+          await expect.poll(() => platform.log({ path: posts, since })).toHaveLength(1);
+          expect(await marked(since)).toHaveLength(0);
+          await arrive();
+          await expect(feed(page).getByText(title).first()).toBeInViewport();
+          await expect(badge).not.toBeAttached();
+          expect(await marked(since)).toHaveLength(1);
+        }
+      });
+    }
+
+    test("a post opened again shows its new comments, and counts them", async ({ page, platform }) => {
+      const id = await aPost(platform);
+      await navigate(page, `/content/news/article/${id}`);
+      await expect(comments(page)).toHaveCount(0);
+      for (const text of ["The first", "The second"]) {
+        if (text === "The second") {
+          await goBack(page);
+          await expect(detail(page)).toHaveCount(0);
+        }
+        await platform.add("comments", { parentID: id, text });
+        await navigate(page, `/content/news/article/${id}`);
+        await expect(comments(page).filter({ hasText: text })).toBeVisible();
+        await expect(detail(page).locator(".scroll-to-comments .number")).toHaveText(
+          text === "The first" ? "1" : "2",
+        );
+      }
+    });
+
+    test("a link to a new comment leads there, in the one page of the post", async ({ page, platform }) => {
+      const id = await aPost(platform);
+      for (let number = 1; number <= 8; number++)
+        await platform.add("comments", { parentID: id, text: `No. ${number}` });
+      await navigate(page, `/content/news/article/${id}`);
+      await expect(comments(page).first()).toBeVisible();
+      const replied = await platform.add("comments", { parentID: id, text: "With answers" });
+      for (let number = 1; number <= 4; number++)
+        await platform.add("comments", { parentID: replied.id, text: `Answer ${number}` });
+      const news = await platform.add("comments", { parentID: id, text: "Look here" });
+      for (let number = 1; number <= 3; number++)
+        await platform.add("comments", { parentID: id, text: `Later ${number}` });
+      const arrive = await platform.rule({ on: { path: "/api/articles/*/comments" }, hold: true });
+      await navigate(page, `/content/news/article/${id}/comments/${news.id}`);
+      await expect(comments(page).filter({ hasText: "Look here" })).toBeInViewport();
+      await arrive();
+      await expect(comments(page).filter({ hasText: "Later 3" })).toBeAttached();
+      await expect(comments(page).filter({ hasText: "Answer 4" })).toBeAttached();
+      await expect(comments(page).filter({ hasText: "Look here" })).toBeInViewport({ ratio: 1 });
+      await expect(detail(page)).toHaveCount(1);
+    });
+
+    test("an answer that is being written stays when others write", async ({ page, platform }) => {
+      const id = await aPost(platform);
+      await platform.add("comments", { parentID: id, text: "A question" });
+      await navigate(page, `/content/news/article/${id}`);
+      await comments(page).getByRole("button", { name: "Reply" }).click();
+      await page.keyboard.type("Half an answer");
+      for (let number = 1; number <= 6; number++)
+        await platform.add("comments", { parentID: id, text: `No. ${number}` });
+      await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+      await expect(comments(page).filter({ hasText: "No. 6" })).toBeAttached();
+      const field = page.getByRole("textbox", { name: "Write a reply ..." });
+      await expect(field).toHaveValue("Half an answer");
+      await expect(field).toBeFocused();
+    });
+  });
+}
