@@ -90,7 +90,10 @@ test("a picture is posted from a phone", async ({ browser, platform }) => {
   await context.close();
 });
 
-test("a picture that is dropped into the text stands there", async ({ page, platform }) => {
+test("a picture that is dropped into the text, or pasted out of an office program, stands there", async ({
+  page,
+  platform,
+}) => {
   await platform.signIn(page, "editor");
   await startPost(page, platform);
   await textArea(page).click();
@@ -100,8 +103,13 @@ test("a picture that is dropped into the text stands there", async ({ page, plat
     const dataTransfer = new DataTransfer();
     dataTransfer.items.add(new File([new Uint8Array(given)], "team.png", { type: "image/png" }));
     body.dispatchEvent(new DragEvent("drop", { dataTransfer, bubbles: true, clientX: 30, clientY: 30 }));
+    const clipboardData = new DataTransfer();
+    clipboardData.items.add(new File([new Uint8Array(given)], "image.png", { type: "image/png" }));
+    clipboardData.setData("text/html", `<p class=MsoNormal><img src="file:///C:/Temp/a.png"><o:p></o:p></p>`);
+    body.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
   }, bytes);
-  await expect(textArea(page).locator("img")).toHaveJSProperty("naturalWidth", 1);
+  await expect(textArea(page).locator("img")).toHaveCount(2);
+  await expect(textArea(page).locator("img").last()).toHaveJSProperty("naturalWidth", 1);
 });
 
 test("a language waits for the picture that is being uploaded, and keeps its own texts", async ({

@@ -19,9 +19,10 @@ test.each([
     item(1, "·", "One") +
       item(2, "a)", "Inner") +
       item(1, "·", "Two") +
+      item(1, "1.", "First") +
       "<p>End</p>" +
-      item(1, "1.", "First"),
-    `<ul><li>One<ol><li>Inner</li></ol></li><li>Two</li></ul><p>End</p><ol><li>First</li></ol>`,
+      item(1, "1.2", "Again").replace(/^<p/, "<h2").replace(/p>$/, "h2>"),
+    `<ul><li>One<ol><li>Inner</li></ol></li><li>Two</li></ul><ol><li>First</li></ol><p>End</p><h2>1.2 Again</h2>`,
   ],
   [
     "an online document",

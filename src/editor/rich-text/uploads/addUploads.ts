@@ -7,6 +7,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import { type Editor, hugerte } from "../component/hugerte";
 import type { MediaBox } from "../media-box/MediaBox";
+import { toOwnFormats } from "../paste/cleanPaste";
 import type { RichTextField } from "../RichTextField";
 import { convertFileHandles } from "./convertFileHandles";
 import { renderMedia } from "./renderMedia";
@@ -40,13 +41,21 @@ export function addUploads(editor: Editor, field: RichTextField, mediaBox?: Medi
     upload(convertFileHandles(files), "drop");
   });
 
-  // A screenshot, say. Copied text may come with a picture of itself.
   editor.on("paste", (event) => {
     const data = event.clipboardData;
-    if (!data?.files.length || data.types.includes("text/html") || data.types.includes("text/plain")) return;
+    if (!data?.files.length || holdsText(data)) return;
     event.preventDefault();
     upload(convertFileHandles(data.files), "drop");
   });
+}
+
+/**
+ * Copied text may come with a picture of itself. Copied pictures come with markup, too, which often names a file of
+ * the author's device.
+ */
+function holdsText(data: DataTransfer): boolean {
+  const html = data.getData("text/html");
+  return (html ? toOwnFormats(html) : data.getData("text/plain")).trim() !== "";
 }
 
 async function uploadIntoText(editor: Editor, field: RichTextField, files: FileHandle[]): Promise<void> {
