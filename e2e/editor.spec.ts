@@ -151,7 +151,13 @@ test("a post has a video: one from a video site, then an uploaded one with a pic
   await dialog.getByRole("button", { name: "Embed external video" }).click();
   await dialog.getByRole("textbox").fill("https://vimeo.com/123456");
   await dialog.getByRole("button", { name: "Save" }).click();
-  await expect(page.getByRole("button", { name: "Edit video" })).toBeVisible();
+  await page.getByRole("button", { name: "Edit video" }).click();
+  const still = dialog.getByRole("button", { name: "Remove file" });
+  await expect(still).toBeVisible();
+  await dialog.getByRole("textbox").fill("https://vimeo.com/654321");
+  // It belongs to the other video.
+  await expect(still).toHaveCount(0);
+  await dialog.getByRole("button", { name: "Save" }).click();
   await page.getByRole("button", { name: "Remove video" }).click();
 
   await page.getByRole("button", { name: "Click here to add a video" }).click();
@@ -160,9 +166,16 @@ test("a post has a video: one from a video site, then an uploaded one with a pic
   await expect(dialog.getByText("could not be loaded")).toBeVisible();
   await mend();
   await dialog.getByRole("button", { name: "Try again" }).click();
-  const chooser = page.waitForEvent("filechooser");
-  await dialog.getByRole("button", { name: "Select video" }).click();
-  await (await chooser).setFiles({ name: "film.mp4", mimeType: "video/mp4", buffer: Buffer.from("film") });
+  const upload = async () => {
+    const chooser = page.waitForEvent("filechooser");
+    await dialog.getByRole("button", { name: "Select video" }).click();
+    await (await chooser).setFiles({ name: "film.mp4", mimeType: "video/mp4", buffer: Buffer.from("film") });
+  };
+  const accept = await platform.rule({ on: { path: "/api/media" }, status: 413, json: { type: "TooBig" } });
+  await upload();
+  await expect(page.getByText("maximum size of 4.0 GB")).toBeVisible();
+  await accept();
+  await upload();
   await dialog.getByRole("button", { name: "Image 2 from the video" }).click();
   await dialog.getByRole("button", { name: "Save" }).click();
   await expect(page.getByRole("button", { name: "Edit video" })).toBeVisible();

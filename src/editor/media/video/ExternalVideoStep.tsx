@@ -14,7 +14,9 @@ export function ExternalVideoStep({ video, onChange, onBusy }: VideoStepProps): 
   const [thumbnail, setThumbnail] = useState(video?.thumbnail);
   const isValid = isURL(url);
   const change = (changedUrl: string, changed?: Image) => {
-    const kept = isURL(changedUrl) ? changed : undefined;
+    // The stored picture shows the stored video.
+    const fits = changed !== video?.thumbnail || changedUrl === video?.url;
+    const kept = isURL(changedUrl) && fits ? changed : undefined;
     setUrl(changedUrl);
     setThumbnail(kept);
     onChange(isURL(changedUrl) ? { url: changedUrl, thumbnail: kept } : undefined);
