@@ -62,10 +62,10 @@ test.each([
 
 test("readers get the drawing, also after a change, and no script behind it", async () => {
   const block = show(
-    `<button-block link="javascript:alert(1)" widget-title="A&amp;amp;B">R&amp;D</button-block>`,
+    `<button-block link="javascript:alert(1)" widget-title="A&amp;amp;B &lt;new&gt;">R&amp;D</button-block>`,
   );
   await isDrawn(block);
-  expect(block?.querySelector("h2")?.textContent).toBe("A&B");
+  expect(block?.querySelector("h2")?.textContent).toBe("A&B <new>");
   expect(block?.querySelector("[href]")).toBeNull();
   block?.setAttribute("link", "https://zavik.example/a");
   await waitFor(() =>

@@ -1,6 +1,6 @@
 /** Title and card of a widget-like block. Inside a widget the wrapper around both has them. */
 import type { ReactNode } from "react";
-import { plainText, sanitizeURL } from "../../../ui-kit/html/sanitize";
+import { decodeHTML, sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { BlockUtil } from "./BlockUtil";
 import type { WidgetBlock } from "./WidgetBlockElement";
 import { WIDGET_CARD_CLASS, WIDGET_TITLE_CLASS } from "./WidgetBlockConstants";
@@ -22,7 +22,7 @@ export function WidgetBlockFrame({ block, children }: WidgetBlockFrameProps): Re
 }
 
 function WidgetBlockTitle({ block }: WidgetBlockFrameProps): ReactNode {
-  const title = plainText(block.widgetTitle);
+  const title = decodeHTML(block.widgetTitle);
   const link = sanitizeURL(block.titleLink);
   if (!title) return null;
   return (
