@@ -21,6 +21,9 @@ const servedLocales = [...supportedLocales, "de_DE_informal"];
 const sourceRoot = resolve(import.meta.dirname, "../src");
 const servedPath = /^\/(?:src\/)?((?:shared\/)?resources)\/quz\.(\w+)\.json$/;
 
+/** The English key of a text. Where a language has more forms beside a number than English, they have keys of their own. */
+export const englishKey = (key: string) => key.replace(/\.(zero|two|few|many)$/, "");
+
 const readJson = (file: string) => JSON.parse(readFileSync(file, "utf8")) as Messages;
 
 /** The texts that the sources hold for a locale. */
@@ -30,7 +33,7 @@ export function readMessages(locale: string, place?: Place): Messages {
   const texts = Object.entries(readJson(file));
   if (!place) return Object.fromEntries(texts);
   const english = readRooms("en_US", place);
-  return Object.fromEntries(texts.filter(([key]) => key in english));
+  return Object.fromEntries(texts.filter(([key]) => englishKey(key) in english));
 }
 
 function readRooms(locale: string, place?: Place): Messages {

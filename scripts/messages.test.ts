@@ -1,8 +1,9 @@
 import { readFileSync, readdirSync } from "node:fs";
 import { join } from "node:path";
 import { expect, test } from "vitest";
+import { toLanguageTag } from "../src/core/i18n/languages";
 import { supportedLocales } from "../src/core/i18n/supportedLocales";
-import { readMessages } from "./messages-plugin";
+import { englishKey, readMessages } from "./messages-plugin";
 
 const english = readMessages("en_US");
 const german = readMessages("de_DE");
@@ -36,8 +37,16 @@ test.each(supportedLocales.slice(1))(
   "%s has only texts that exist, with the same places to fill",
   (locale) => {
     const texts = readMessages(locale);
-    expect(Object.keys(texts).filter((key) => !(key in english))).toEqual([]);
-    const different = Object.keys(texts).filter((key) => fixedParts(texts[key]) !== fixedParts(english[key]));
+    const { pluralCategories } = new Intl.PluralRules(toLanguageTag(locale)).resolvedOptions();
+    const isKnown = (key: string) => {
+      const counted = englishKey(key);
+      const hasForm = pluralCategories.some((form) => key === `${counted}.${form}`);
+      return key in english || (hasForm && `${counted}.single` in english);
+    };
+    expect(Object.keys(texts).filter((key) => !isKnown(key))).toEqual([]);
+    const different = Object.keys(texts).filter(
+      (key) => fixedParts(texts[key]) !== fixedParts(english[englishKey(key)]),
+    );
     expect(different).toEqual([]);
   },
 );

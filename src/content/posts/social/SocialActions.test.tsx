@@ -5,6 +5,8 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { testServer } from "../../../core/api/testServer";
 import type { Post } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
+import { i18n } from "../../../core/i18n/i18n";
+import type { Language } from "../../../core/i18n/languages";
 import { selectPost, updatePost } from "../../../core/posts/postSlice";
 import { store, useStore } from "../../../core/state/store";
 import { PostModel } from "../models/PostModel";
@@ -31,6 +33,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
+  vi.restoreAllMocks();
   act(() => root.unmount());
   App.isPublic = false;
 });
@@ -75,6 +78,24 @@ test.each([
   expect(document.querySelector(".news-feed-post-social-counts") !== null).toBe(
     !isPublic && expected.length > 0,
   );
+});
+
+test.each([
+  ["fr_FR", 0, "0 commentaire"],
+  ["ro_RO", 2, "2 comentarii"],
+  ["ro_RO", 25, "25 de comentarii"],
+  ["ru_RU", 21, "21 комментарий"],
+  ["ru_RU", 22, "22 комментария"],
+  ["ru_RU", 25, "25 комментариев"],
+  ["lv_LV", 0, "0 komentāru"],
+])("in %s, %i comments are %o", async (locale, total, expected) => {
+  const { default: texts } = await import(`../../../languages/${locale}.json`);
+  vi.spyOn(i18n, "getClientLanguage").mockReturnValue({ locale } as Language);
+  vi.spyOn(i18n, "get").mockImplementation(
+    (key: string, _values: unknown, other = key) => texts[key] ?? other,
+  );
+  show({ ...commenting, comments: { total } } as Partial<Post>);
+  expect(text(".comments")).toBe(expected);
 });
 
 test("a like shows at once, then what the server counts; one press sends one request", async () => {

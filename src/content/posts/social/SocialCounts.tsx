@@ -26,7 +26,7 @@ function LikeCount({ post }: { post: PostModel }): ReactNode {
   const count = <Count number={post.likeCount} text="post.like.count-only" />;
   if (post.likeCount === 0) {
     return (
-      <span className="likes" title={i18n.get("post.like.count-only")}>
+      <span className="likes" title={wordFor(0, "post.like.count-only")}>
         {count}
       </span>
     );
@@ -48,9 +48,16 @@ function Count({ number, text }: { number: number; text: string }): ReactNode {
     <>
       <span className="number">{number}</span>
       {"\u00a0"}
-      {i18n.get(number === 1 ? `${text}.single` : text)}
+      {wordFor(number, text)}
     </>
   );
+}
+
+/** Languages have up to six forms of a word beside a number. What has no key of its own is written as `text`. */
+function wordFor(number: number, text: string): string {
+  const { locale } = i18n.getClientLanguage();
+  const form = new Intl.PluralRules(i18n.convertJavaLocaleToISO(locale)).select(number);
+  return i18n.get(`${text}.${form === "one" ? "single" : form}`, null, i18n.get(text));
 }
 
 function openLikes(post: PostModel): void {
