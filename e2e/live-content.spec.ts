@@ -12,6 +12,14 @@ async function openPage(page: Page, platform: DemoPlatform, content: string): Pr
   await page.goto(`/content/page/${aboutPage}`);
 }
 
+async function openPost(page: Page, platform: DemoPlatform, content: string): Promise<void> {
+  const { id } = await platform.add("posts", {
+    channelID: platform.ids.companyChannel,
+    contents: { en_US: { title: "Join us", content } },
+  });
+  await page.goto(`/content/news/article/${id}`);
+}
+
 const textBox = (attributes: string, text: string) =>
   `<div data-widget-src="internal://quillmere.content.widgets.StaticContent" ${attributes}>${text}</div>`;
 
@@ -152,19 +160,35 @@ test("mentions lead to the profile, hashtags to the search", async ({ page, plat
   await expect(page).toHaveURL(/\/search\/plants/);
 });
 
-test("a button joins a group, and what is only for members appears", async ({ page, platform }) => {
-  const choir = (await platform.state("groups")).find(({ name }) => name === "Zavik choir")?.id;
-  const button = `<group-subscription-block group-id="${choir}"></group-subscription-block>`;
-  const hidden = textBox(`data-widget-visible-onlyif-groups="${choir}"`, "The next rehearsal");
-  await openPage(page, platform, button + hidden);
-  await page.getByRole("button", { name: "Join Group" }).click();
-  await expect(page.getByText("The next rehearsal")).toBeVisible();
-  await expect(page.getByRole("button", { name: "Leave Group" })).toBeFocused();
-  await platform.rule({ on: { method: "DELETE", path: "/api/groups/**" }, status: 500 });
-  await page.getByRole("button", { name: "Leave Group" }).click();
-  await expect(page.getByRole("alert")).toContainText("This group is unavailable");
-  await expect(page.getByRole("button", { name: "Leave Group" })).toBeEnabled();
-});
+for (const place of ["page", "post"]) {
+  test(`a button joins a group, and what is only for members appears: ${place}`, async ({
+    page,
+    platform,
+  }) => {
+    const choir = (await platform.state("groups")).find(({ name }) => name === "Zavik choir")?.id;
+    const button = `<group-subscription-block group-id="${choir}"></group-subscription-block>`;
+    const hidden = textBox(`data-widget-visible-onlyif-groups="${choir}"`, "The next rehearsal");
+    await page.clock.install();
+    await (place === "page" ? openPage : openPost)(page, platform, button + hidden);
+    const join = page.getByRole("button", { name: "Join Group" });
+    const leave = page.getByRole("button", { name: "Leave Group" });
+    await join.click();
+    await expect(page.getByText("The next rehearsal")).toBeVisible();
+    await expect(leave).toBeFocused();
+    await leave.click();
+    await expect(join).toBeFocused();
+    await expect(page.getByText("The next rehearsal")).toHaveCount(0);
+
+    // A server that never answers is no reason to wait for ever.
+    const end = await platform.rule({ on: { method: "POST", path: "/api/groups/**" }, hold: true });
+    await join.click();
+    await expect(join).toBeDisabled();
+    await page.clock.fastForward(31_000);
+    await expect(page.getByRole("alert")).toContainText("This group is unavailable");
+    await expect(join).toBeEnabled();
+    await end();
+  });
+}
 
 test("a plugin greets the app that shows it, and leads through it", async ({ page, platform }) => {
   const plugin = (await platform.state("installations")).find(({ pluginID }) => pluginID === "shifts")?.id;

@@ -11,7 +11,7 @@ import {
 } from "react";
 import { createPortal, flushSync } from "react-dom";
 import { App } from "../../core/config/App";
-import { authMgr } from "../../core/session/authMgr";
+import { useOwnGroupsKey } from "../../core/people/useOwnUser";
 import { openContentLink } from "../../navigation/links/openContentLink";
 import { preventSnapSwipeOnTable } from "../../ui-kit/dom/preventSnapSwipeOnTable";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
@@ -50,7 +50,7 @@ export function StoredText(props: StoredTextProps): ReactNode {
   const html = useMemo(() => prepareContent(content, contentType), [content, contentType]);
   const className = ["rich-text", ...classes].join(" ");
   // What people see of a widget depends on their groups.
-  const groups = authMgr.getGroupIDsKey();
+  const groups = useOwnGroupsKey();
 
   const section = useRef<HTMLElement>(null);
   const [parts, setParts] = useState<LivePart[]>([]);

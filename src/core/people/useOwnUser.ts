@@ -3,11 +3,19 @@ import { useSyncExternalStore } from "react";
 import type { UserRecord } from "../api/records";
 import { authMgr } from "../session/authMgr";
 
-const read = () => authMgr.getUser();
+const listenTo =
+  (event: "userSystemProfileFieldChanged" | "userGroupsChanged") =>
+  (onChange: () => void): (() => void) => {
+    authMgr.on(event, onChange);
+    return () => void authMgr.off(event, onChange);
+  };
 
-function subscribe(onChange: () => void): () => void {
-  authMgr.on("userSystemProfileFieldChanged", onChange);
-  return () => void authMgr.off("userSystemProfileFieldChanged", onChange);
-}
+const toProfile = listenTo("userSystemProfileFieldChanged");
+const toGroups = listenTo("userGroupsChanged");
+const readUser = () => authMgr.getUser();
+const readGroups = () => authMgr.getGroupIDsKey();
 
-export const useOwnUser = (): UserRecord | undefined => useSyncExternalStore(subscribe, read);
+export const useOwnUser = (): UserRecord | undefined => useSyncExternalStore(toProfile, readUser);
+
+/** Differs whenever the user's groups differ. */
+export const useOwnGroupsKey = (): string => useSyncExternalStore(toGroups, readGroups);

@@ -175,6 +175,7 @@ export class Session {
     if (differs("notifications") && after.notifications) {
       this.events.emit("notificationSettingsChanged", after.notifications);
     }
+    if (differs("groups")) this.events.emit("userGroupsChanged");
     const user = this.getUser();
     if (differs("profile") && user) this.events.emit("userSystemProfileFieldChanged", user);
   }
@@ -183,7 +184,7 @@ export class Session {
   #describe() {
     const { sessionID, user, token } = this.#held ?? {};
     const { id, name, colors, image, config } = this.getBranch(true) ?? {};
-    const { firstName, lastName, avatar, profile } = this.getUser() ?? {};
+    const { firstName, lastName, avatar, profile, groupIDs } = this.getUser() ?? {};
     return {
       session: sessionID ?? user?.id ?? (token && "public"),
       branch: [id, name, colors, image],
@@ -191,6 +192,7 @@ export class Session {
       locales: [config?.availableLocales, config?.defaultLocale],
       userLocale: this.getUserConfig("locale"),
       notifications: this.getUserConfig("notificationSettings"),
+      groups: groupIDs,
       profile: [firstName, lastName, avatar, profile],
     };
   }

@@ -13,6 +13,7 @@ export interface SessionEvents {
   userLocaleChanged: () => void;
   notificationSettingsChanged: (settings: NotificationSettings) => void;
   userSystemProfileFieldChanged: (user: UserRecord) => void;
+  userGroupsChanged: () => void;
   /** The server no longer knows the session of somebody who is signed in. Told again with each call that finds out. */
   sessionEnded: () => void;
 

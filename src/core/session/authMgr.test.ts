@@ -9,6 +9,7 @@ import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { yq } from "../yq";
 import { isNewer } from "./AppDistribution";
 import { createAuthMgr } from "./authMgr";
+import type { SessionEvents } from "./SessionEvents";
 
 const branch = {
   id: "b1",
@@ -115,13 +116,16 @@ describe("the session", () => {
 test("listeners hear what a new user record changes, and nothing else", () => {
   const authMgr = startWith({ ...session, user: { ...user, config: { locale: "en_US" } } });
   const heard: string[] = [];
-  for (const event of ["userLocaleChanged", "branchChanged", "userSystemProfileFieldChanged"] as const) {
+  const events = ["userLocaleChanged", "branchChanged", "userGroupsChanged", "userSystemProfileFieldChanged"];
+  for (const event of events as (keyof SessionEvents)[]) {
     authMgr.on(event, () => heard.push(event));
   }
   authMgr.updateUserConfig({ locale: "de_DE" });
   expect(heard).toEqual(["userLocaleChanged"]);
   authMgr.updateUser({ ...user, branch: undefined, firstName: "Ada" });
   expect(heard).toEqual(["userLocaleChanged", "userSystemProfileFieldChanged"]);
+  authMgr.updateUser({ ...user, firstName: "Ada", groupIDs: ["g"] });
+  expect(heard.slice(2)).toEqual(["userGroupsChanged"]);
   expect(authMgr.getBranch()).toEqual(branch);
 });
 

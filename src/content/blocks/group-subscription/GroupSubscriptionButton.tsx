@@ -3,6 +3,7 @@ import { css } from "@emotion/react";
 import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { api } from "../../../core/api/api";
+import { inTime } from "../../../core/api/inTime";
 import type { Id } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
@@ -40,8 +41,8 @@ export function GroupSubscriptionButton({ groupId, ...look }: GroupSubscriptionB
     if (!user || !groupId) return;
     setLoading(true);
     try {
-      await (isMember ? api.removeGroupUsers : api.addGroupUsers)(groupId, user.id);
-      await api.discover();
+      await inTime((isMember ? api.removeGroupUsers : api.addGroupUsers)(groupId, user.id));
+      await inTime(api.discover());
       showMembership(groupId);
     } catch {
       new Growl(i18n.get("widgets.group-subscription.error"), { type: "error" });
