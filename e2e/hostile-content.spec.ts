@@ -170,3 +170,29 @@ test("a session that the address brings along stays neither in it nor in what th
   );
   expect(kept + referrers.join()).not.toContain(sessionID);
 });
+
+test("a text takes neither the place nor the look of the parts around it", async ({ page, platform }) => {
+  const { aboutPage = "" } = platform.ids;
+  const address = `/content/page/${aboutPage}`;
+  const parts = ["header", "menu", "sidebar", "toolbar", "mega-menu", "content", "wrapper"];
+  const places = parts.map((id) => `<h2 id="${id}">Our ${id}</h2><p>${"And so on. ".repeat(400)}</p>`);
+  const content = `<p><a href="${address}#menu">To the menu</a></p>${places.join("")}`;
+  const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
+  await platform.change("installations", node?.installationID ?? "", { contents: { en_US: { content } } });
+  const update = (await platform.state("posts")).find(({ contentType }) => contentType === "updates");
+  await platform.change("posts", update?.id ?? "", {
+    contents: { en_US: { content: '<p id="menu">Soup today</p>' } },
+    published: new Date().toISOString(),
+  });
+  await platform.signIn(page, "employee");
+  const headerSearch = page.locator("body > #header > #menu").getByRole("searchbox");
+  await page.goto(`/content/news/archive/${update?.channelID}/updates/0`);
+  await expect(page.getByText("Soup today")).toBeVisible();
+  await expect(headerSearch).toBeVisible();
+  await page.goto(address);
+  await expect(headerSearch).toBeVisible();
+  const heading = page.locator(".rich-text").getByRole("heading", { name: "Our menu" });
+  await expect(heading).not.toBeInViewport();
+  await page.getByRole("link", { name: "To the menu" }).click();
+  await expect(heading).toBeInViewport();
+});

@@ -29,6 +29,8 @@ export class Shell {
   readonly #stack: PageStack;
   readonly #headerBar: HeaderBar;
   #userMenu?: ShellMenu;
+  /** Large screens: the place of what stands beside the page's own header. */
+  #headerMenu?: HTMLElement;
 
   constructor(stack: PageStack, headerBar: HeaderBar) {
     this.#stack = stack;
@@ -109,7 +111,7 @@ export class Shell {
     const render = await shellParts.quickNavigation();
     if (!render) return;
     const element = createElement("div", "keyboard-quick-nav");
-    document.getElementById("header")?.before(element);
+    this.#headerBar.pageHeaderContainer.before(element);
     await render(element);
   }
 
@@ -127,12 +129,11 @@ export class Shell {
   }
 
   async #initDesktopHeader(): Promise<void> {
-    const menu = document.getElementById("menu") ?? this.#addDesktopHeader();
+    this.#headerMenu ??= this.#addDesktopHeader();
     const render = await tellOfLatePart(shellParts.desktopHeader());
-    await render(menu, { loggedIn: authMgr.hasUser() });
+    await render(this.#headerMenu, { loggedIn: authMgr.hasUser() });
   }
 
-  /** Answers the place of what stands beside the page's own header. */
   #addDesktopHeader(): HTMLElement {
     const header = createElement("div", "app-header");
     header.id = "header";

@@ -275,7 +275,7 @@ export class ClientSidebar implements Sidebar {
     const isHidden = forceHidden || this.isClosed() || manager.getAllOverlays().length > 0;
     setHidden(widget, isHidden);
     widget.setAttribute("aria-live", isHidden ? "off" : "polite");
-    for (const element of document.querySelectorAll("#wrapper > .page, #toolbar")) {
+    for (const element of document.querySelectorAll("#wrapper > :is(.page, #toolbar)")) {
       setHidden(element, !isHidden);
       element.toggleAttribute("inert", !isHidden);
     }

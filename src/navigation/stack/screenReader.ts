@@ -4,15 +4,17 @@ import type { Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 
+let landmark: Element | undefined;
+
 /** The one main area of the document, which skip links lead to. */
 export function markLandmark(page: Page): void {
   const element = page.scroller ?? page.widget;
   if (!element || !authMgr.isClient()) return;
-  const former = document.getElementById("content");
-  if (former && former !== element) {
-    former.removeAttribute("id");
-    former.removeAttribute("role");
+  if (landmark !== element) {
+    landmark?.removeAttribute("id");
+    landmark?.removeAttribute("role");
   }
+  landmark = element;
   element.id = "content";
   element.setAttribute("role", "main");
   element.setAttribute("tabindex", "0");

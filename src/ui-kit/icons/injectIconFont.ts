@@ -13,7 +13,7 @@ interface IconWindow {
 export function injectIconFont(document: Document): void {
   const target = (document.defaultView ?? window) as unknown as IconWindow;
   if ((target.quillmereIconFontVersion ?? 0) >= version) return;
-  const element = document.getElementById("icon-font-styles") ?? document.createElement("style");
+  const element = document.head.querySelector("#icon-font-styles") ?? document.createElement("style");
   element.id = "icon-font-styles";
   if (element.parentNode !== document.head) document.head.append(element);
   const folder = (target.immutableStaticsUrl ?? import.meta.env.BASE_URL).replace(/\/?$/, "/");

@@ -5,10 +5,13 @@ import { renderInto, unmountSafely } from "../dom/renderToFragment";
 import { getEnhancedTheme } from "../theme/themeInfo";
 import { WidgetConfigModal } from "./WidgetConfigModal";
 
+const containers = new Map<string, HTMLElement>();
+
 export function openConfigModal(containerId: string, render: (close: () => void) => ReactNode): void {
-  const existing = document.getElementById(containerId);
-  const container = existing ?? document.body.appendChild(document.createElement("div"));
+  const container = containers.get(containerId) ?? document.createElement("div");
   container.id = containerId;
+  containers.set(containerId, container);
+  document.body.append(container);
   // The modal is still closing when it tells.
   const clear = () => queueMicrotask(() => unmountSafely(container));
   renderInto(

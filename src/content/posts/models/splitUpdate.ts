@@ -2,6 +2,7 @@
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { type SafeHtml, sanitize } from "../../../ui-kit/html/sanitize";
 import { optimizeImages } from "../../../ui-kit/images/contentImages";
+import { leaveShellIds } from "../../rich-text/leaveShellIds";
 import { getMediaBoxData, mediaBoxFragmentSelector, type MediaBoxItem } from "../../../ui-kit/text/mediaBox";
 
 export interface UpdateParts {
@@ -14,5 +15,5 @@ export function splitUpdate(html: string, contentType?: string): UpdateParts {
   const media = getMediaBoxData(root.querySelectorAll(mediaBoxFragmentSelector), null, true).imageData;
   // What held the media would leave gaps, and an emptied gallery would still be announced as one.
   root.querySelectorAll("div.media-box, div.picture-gallery").forEach((holder) => holder.remove());
-  return { text: root.innerHTML as SafeHtml, media };
+  return { text: leaveShellIds(root.innerHTML as SafeHtml), media };
 }

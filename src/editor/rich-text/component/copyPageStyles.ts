@@ -24,7 +24,7 @@ export function copyComponentStyles(frame: Document): void {
     Array.from(sheet?.cssRules ?? [], ({ cssText }) => cssText).join("\n"),
   ).join("\n");
   const id = "component-styles";
-  const style = frame.getElementById(id) ?? frame.head.appendChild(frame.createElement("style"));
+  const style = frame.head.querySelector(`#${id}`) ?? frame.head.appendChild(frame.createElement("style"));
   style.id = id;
   if (style.textContent !== rules) style.textContent = rules;
 }
