@@ -110,6 +110,60 @@ test("a comment outlives the app, which the phone has ended in the background", 
   await expect(await openPost(next)).toHaveValue("I was just about to say");
 });
 
+/** Controls in sight that clock or home indicator of the device cover, once everything is scrolled to its end. */
+const coveredControls = (page: Page) =>
+  page.evaluate(() => {
+    for (const element of document.querySelectorAll(".scrolling")) element.scrollTop = element.scrollHeight;
+    const inset = (side: string) =>
+      Number.parseInt(
+        getComputedStyle(document.documentElement).getPropertyValue(`--safe-area-inset-${side}`),
+      );
+    const [upper, lower] = [inset("top"), innerHeight - inset("bottom")];
+    const controls = [...document.querySelectorAll("button, a[href], input, textarea")];
+    const covered = controls.filter((control) => {
+      const box = control.getBoundingClientRect();
+      const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+      const shown = document.elementsFromPoint(x, y).find((element) => !element.closest("[id^=pretended-]"));
+      const isInSight = control.contains(shown ?? null);
+      return isInSight && (y < upper || y > lower);
+    });
+    return covered.map((control) => control.outerHTML.slice(0, 120));
+  });
+
+test("nothing that can be pressed ends up below clock or home indicator", async ({ page, platform }) => {
+  const { chatPage, colleaguesPage, companyChannel } = platform.ids;
+  const [post] = (await platform.state("posts")).filter(({ channelID }) => channelID === companyChannel);
+  await openApp(page, "ios");
+  const show = (path: string) =>
+    page.evaluate((it) => {
+      (window as unknown as { NavigationMgr: { goTo(path: string): void } }).NavigationMgr.goTo(it);
+    }, path);
+
+  const chat = page.locator(".demo-chat");
+  await show(`/content/chat/${chatPage}`);
+  await chat.getByText("Eva Horváthová").click();
+  await expect(chat.getByRole("button", { name: "Send" })).toBeVisible();
+  expect(await coveredControls(page)).toEqual([]);
+
+  await show(`/content/network/${colleaguesPage}`);
+  await page.getByRole("button", { name: "Filters" }).click();
+  await expect(page.getByRole("button", { name: /Show \d+ employees/ })).toBeVisible();
+  expect(await coveredControls(page)).toEqual([]);
+  await page.getByRole("button", { name: /Show \d+ employees/ }).click();
+
+  for (const path of [
+    "/notifications",
+    "/bookmarks",
+    "/settings/account",
+    `/content/news/post/${post?.id}`,
+  ]) {
+    await show(path);
+    const overlay = page.locator(".after-show-overlay").last();
+    await expect(overlay.locator(".scrolling :is(a, button)").last()).toBeAttached();
+    await expect.poll(() => coveredControls(page)).toEqual([]);
+  }
+});
+
 /** A plugin that needs a tab of its own. */
 async function openShifts(page: Page, platform: DemoPlatform): Promise<Locator> {
   await platform.change("plugins", "shifts", { nativeViewTargets: ["ios"] });

@@ -52,6 +52,7 @@
     @media (max-width: 700px) {
       .demo-chat .top { display: flex; align-items: center; justify-content: space-between; margin: -12px -12px 12px; padding: 0 4px 0 16px; min-height: 56px; border: 0; background: #1b5e4b; color: #fff; }
       .demo-chat { grid-template-columns: 1fr; }
+      .demo-chat .people { border: 0; }
       .demo-chat[data-open="true"] .people, .demo-chat[data-open="false"] .conversation { display: none; }
       .demo-chat .conversation > header { gap: 0; min-height: 56px; padding: 0 16px 0 0; border: 0; background: #1b5e4b; color: #fff; }
       .demo-chat .back { display: block; width: 48px; height: 48px; padding: 0; background: none; color: inherit; font-size: 22px; text-align: center; }

@@ -19,6 +19,8 @@
     channels: new Set(),
     /** Every call that reached the device, in order. */
     calls: [],
+    /** Addresses that the app has left to the system. */
+    opened: [],
     raise,
     /** The user comes back to the app by a notification. */
     tapNotification(link) {
@@ -80,16 +82,13 @@
     "qx_passcode.openPasscodeSettings": () => void (device.hasPasscode = true),
     "prefs.set": ({ key, value }) => localStorage.setItem(stored(key), value),
     "prefs.get": ({ key }) => localStorage.getItem(stored(key)) ?? "undefined",
-    "layout.setStatusBarHidden": done,
     "layout.setStatusBarTransparent": done,
-    "layout.setStatusBarStyle": done,
     "display.orientation_allowAny": done,
     "display.orientation_forcePortrait": done,
     "utils.composeMail": done,
     "utils.disableScrolling": done,
     "utils.getPushStatus": () => ({ enabled: true }),
     "utils.canOpenURL": ({ url }) => /^(https?|mailto|tel):/.test(url) || fail("No app for this address"),
-    "utils.openURL": ({ url }) => window.open(url, "_blank", "noopener") ?? undefined,
     "parse.registerForNotifications": done,
     "parse.setBadgeNumber": done,
     "parse.push_subscribedChannels": () => [...device.channels],

@@ -8,7 +8,8 @@ import { version } from "../../scripts/version";
 import { configurationScript, containerConfiguration } from "../../src/container/configuration";
 
 const read = (name: string) => readFileSync(new URL(name, import.meta.url));
-const scripts = ["camera.js", "tabs.js", "nativeContainer.js", "device.js"];
+/** In the order in which the app's start page loads them. */
+const parts = ["camera.js", "tabs.js", "webView.js", "nativeContainer.js"];
 
 const configuration = containerConfiguration({
   branchSlug: "zavikandravia",
@@ -35,7 +36,7 @@ export function shellRoutes(): Hono {
   shell.get("/shell/app_config.js", (c) =>
     c.body(configurationScript(configuration), 200, { "Content-Type": "text/javascript; charset=utf-8" }),
   );
-  for (const name of scripts) {
+  for (const name of [...parts, "device.js"]) {
     shell.get(`/shell/${name}`, (c) =>
       c.body(read(name), 200, { "Content-Type": "text/javascript; charset=utf-8" }),
     );
@@ -49,9 +50,7 @@ export function shellRoutes(): Hono {
   /** The app's own start page. A shell's scripts come before everything else in it. */
   shell.get("/shell/:platform{ios|android}/app", async (c) => {
     const startPage = await fetch(new URL("/", c.req.url));
-    const tags = ["app_config.js", "camera.js", "tabs.js", "nativeContainer.js"].map(
-      (name) => `<script src="/shell/${name}"></script>`,
-    );
+    const tags = ["app_config.js", ...parts].map((name) => `<script src="/shell/${name}"></script>`);
     return c.html((await startPage.text()).replace("<head>", `<head>${tags.join("")}`));
   });
 

@@ -33,18 +33,32 @@
     const [modal] = [...tabs].find(([, { frame }]) => frame.contentWindow === source) ?? [];
     if (!modal || !data?.pretendedTab) return;
     const { url, script, result, failure } = data.pretendedTab;
-    if (url) arrive(modal, url);
-    const waiting = scripts.get(script);
+    if (url) {
+      arrive(modal, url);
+      begin(tabs.get(modal), ({ run }) => run());
+    }
+    const sent = scripts.get(script);
     scripts.delete(script);
-    if (failure) waiting?.reject({ message: failure, type: "UNEXPECTED_FAILURE" });
-    else waiting?.resolve(result);
+    if (failure) sent?.reject({ message: failure, type: "UNEXPECTED_FAILURE" });
+    else sent?.resolve(result);
   });
+
+  /** Until its page has come, a tab keeps the scripts that are meant for it. */
+  function begin(tab, answer) {
+    if (!tab || tab.answer) return;
+    tab.answer = answer;
+    tab.waiting.forEach(answer);
+  }
 
   function open({ url, title, buttonText, tint, titleTint, pattern }) {
     const modal = `tab-${++count}`;
     const frame = make("iframe", { src: url, title: title ?? "" });
     frame.style.cssText = "flex:1;border:0;width:100%;background:#fff";
-    frame.addEventListener("load", () => raise(modal, "loadFinished"));
+    frame.addEventListener("load", () => {
+      raise(modal, "loadFinished");
+      // Pages of strangers do not play along, and have nothing to answer.
+      setTimeout(() => begin(tabs.get(modal), ({ resolve }) => resolve()), 500);
+    });
     const heading = make("strong", { textContent: title ?? new URL(url, location.href).host });
     heading.style.flex = "1";
     const done = make("button", { textContent: buttonText, type: "button" });
@@ -52,12 +66,12 @@
     done.style.cssText = "border:0;background:none;color:inherit;font:inherit;padding:12px 0";
     const bar = make("header", {}, done, heading);
     bar.style.cssText =
-      `display:flex;gap:16px;align-items:center;padding:0 16px;min-height:48px;font:16px system-ui;` +
+      `display:flex;gap:16px;align-items:center;padding:var(--safe-area-inset-top) 16px 0;min-height:48px;font:16px system-ui;` +
       `background:${cssColor(tint)};color:${cssColor(titleTint)}`;
     const element = make("div", { className: "pretended-tab" }, bar, frame);
     element.style.cssText = "position:fixed;inset:0;z-index:9000;display:flex;flex-direction:column";
     document.documentElement.append(element);
-    tabs.set(modal, { element, frame, bar, heading, pattern });
+    tabs.set(modal, { element, frame, bar, heading, pattern, waiting: [] });
     return modal;
   }
 
@@ -83,11 +97,16 @@
       return id;
     },
     "tabs.executeJS": (parameters) => {
-      const { frame } = tabOf(parameters);
+      const tab = tabOf(parameters);
       const script = ++count;
       return new Promise((resolve, reject) => {
-        scripts.set(script, { resolve, reject });
-        frame.contentWindow.postMessage({ pretendedShell: { script, text: parameters.script } }, "*");
+        const run = () => {
+          scripts.set(script, { resolve, reject });
+          const message = { pretendedShell: { script, text: parameters.script } };
+          tab.frame.contentWindow.postMessage(message, "*");
+        };
+        if (tab.answer) tab.answer({ run, resolve });
+        else tab.waiting.push({ run, resolve });
       });
     },
   };

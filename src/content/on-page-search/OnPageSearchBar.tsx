@@ -43,7 +43,7 @@ export function OnPageSearchBar({ searchTerm, pageRootRef, onClose }: OnPageSear
   const move = (step: number) => () => setChosen((current + step + matches.length) % matches.length);
   const bar = (
     <div
-      className="on-page-search"
+      className="on-page-search bottom-bar"
       role="search"
       aria-label={t("on-page-search.label")}
       onKeyDown={({ key }) => key === "Escape" && onClose()}

@@ -92,9 +92,11 @@ function Filters(props: FilterLayerProps & { onClose: () => void }): ReactNode {
           );
         })}
       </div>
-      <button type="button" className="positive" onClick={onClose}>
-        {t("network.show", total)}
-      </button>
+      <div className="bottom-bar">
+        <button type="button" className="positive" onClick={onClose}>
+          {t("network.show", total)}
+        </button>
+      </div>
     </>
   );
 }

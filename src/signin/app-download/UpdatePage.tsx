@@ -14,6 +14,7 @@ import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import { sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { openLink } from "../../ui-kit/links/openLink";
+import { resetStatusBarStyle, setStatusBarStyle } from "../../ui-kit/theme/statusBar";
 import "./app-download.css";
 
 interface UpdateOptions extends NavigationData {
@@ -44,6 +45,14 @@ class UpdatePage extends FramedPage {
     return super.show(this.widget ? this.data : options);
   }
 
+  afterShow(): void {
+    setStatusBarStyle("default");
+  }
+
+  afterClose(): void {
+    resetStatusBarStyle();
+  }
+
   protected render(): ReactNode {
     return <Update {...(this.data as UpdateOptions)} close={() => this._onClose()} />;
   }
@@ -51,7 +60,11 @@ class UpdatePage extends FramedPage {
 
 function Update({ title, text, action, link, optional, close }: UpdateOptions & { close: () => void }) {
   const t = useTranslate();
-  const address = sanitizeURL(link ?? authMgr.getStoreLink());
+  const storeLink = link ?? authMgr.getStoreLink();
+  // A native shell has no page of downloads, the browser of the device does.
+  const address = sanitizeURL(
+    storeLink ?? (App.isNative ? `${authMgr.getWebURL().replace(/\/$/, "")}/download` : undefined),
+  );
   const showDownloads = () => {
     close();
     navigationMgr()?.goTo("/download");
@@ -67,7 +80,7 @@ function Update({ title, text, action, link, optional, close }: UpdateOptions & 
           target="_blank"
           rel="noreferrer"
           onClick={(event) => {
-            if (App.isIOS) openLink(null, event);
+            if (App.isIOS) openLink({ useDefault: !storeLink }, event);
           }}
         >
           {action ?? t("update.action")}

@@ -9,6 +9,7 @@ import { defaultOnError } from "../errors/defaultOnError";
 import { AccessibilityHelper, type FocusTrap } from "../focus/AccessibilityHelper";
 import "../icons/injectIconFont";
 import { Spinner } from "../spinner/Spinner";
+import { resetStatusBarStyle, setStatusBarStyle } from "../theme/statusBar";
 import { centerDialogs } from "./centerDialogs";
 import "./dialog.css";
 import { createDialogElement, createItem, toContentNode } from "./dialogElement";
@@ -60,6 +61,7 @@ export class Dialog {
     document.removeEventListener("keydown", this.#hearLostKey);
     unlockScroll();
     if (this.#lastClick) catchSecondClick(this.#lastClick);
+    if (liesBelowClock(this.widget)) resetStatusBarStyle();
     if (this.options.noAnimations) this.widget.remove();
     else {
       this.widget.classList.add("closing");
@@ -245,6 +247,7 @@ export class Dialog {
     document.addEventListener("keydown", this.#hearLostKey);
     lockScroll();
     document.body.append(this.widget);
+    if (liesBelowClock(this.widget)) setStatusBarStyle("default");
     this.#sizes.observe(this.widget);
     this.#sizes.observe(this.widget.firstElementChild as Element);
     this.recalcPos();
@@ -289,6 +292,9 @@ export class Dialog {
     if (!keepsOpen) this.hide();
   }
 }
+
+/** Bright up to the upper edge of a phone, where the device writes for the app's header otherwise. */
+const liesBelowClock = (widget: Element) => widget.matches(".mobile :is(.full-cover, .crop-view)");
 
 /** An element, and all that can have the focus after it. */
 function heirsOf(element: Element | null): Element[] {

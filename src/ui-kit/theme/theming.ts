@@ -1,6 +1,7 @@
 /** Writes the tenant's look and the device's safe area into the page's style elements. */
 import { containerBridge } from "../../core/adapters/containerBridge";
 import type { BranchRecord } from "../../core/api/records";
+import { getBranchStatusBarStyle, setStatusBarStyle } from "./statusBar";
 import { type TenantColors, tenantColors } from "./tenantColors";
 import { getThemeInfo } from "./themeInfo";
 
@@ -13,12 +14,14 @@ export interface Theming {
 let current: Theming | undefined;
 
 /** The tenant's colours take their places among the app's custom properties; its own rules follow them. */
-export async function applyTheming(branch: BranchRecord | null | undefined, _initial = false): Promise<void> {
+export async function applyTheming(branch: BranchRecord | null | undefined, initial = false): Promise<void> {
   const colors = tenantColors(getThemeInfo(branch));
   current = { colors, customCSS: branch?.config?.customCSS ?? "" };
   const element = document.getElementById("theme-styles");
   if (element)
     element.textContent = [colors && rootRule(colors), current.customCSS].filter(Boolean).join("\n");
+  // From then on the pages that cover the header decide.
+  if (initial) setStatusBarStyle(getBranchStatusBarStyle(branch), true);
   if (colors) document.querySelector('meta[name="theme-color"]')?.setAttribute("content", colors.bar);
 }
 
