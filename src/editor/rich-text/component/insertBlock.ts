@@ -1,8 +1,25 @@
 /** Puts an element with lines of its own into the text, at the caret, and lets the writer go on behind it. */
+import type { MarkupConversion } from "./convertMarkup";
 import type { Editor } from "./hugerte";
 import { isElement } from "./nodes";
 
 const lines = "p, h1, h2, h3";
+
+/** On a line that waits for a writer who may have nothing more to say. */
+const offered = "data-offered-line";
+
+export const offeredLines: MarkupConversion = {
+  toStored(root) {
+    for (const line of root.querySelectorAll(`[${offered}]`)) {
+      line.removeAttribute(offered);
+      const isUsed = line.nextElementSibling || line.textContent?.trim() || line.querySelector("img");
+      if (isUsed || !line.previousElementSibling) continue;
+      const { previousSibling } = line;
+      if (previousSibling && !isElement(previousSibling)) previousSibling.remove();
+      line.remove();
+    }
+  },
+};
 
 export function insertBlock(editor: Editor, element: HTMLElement): void {
   editor.undoManager.transact(() => {
@@ -36,7 +53,7 @@ export function continueBehind(editor: Editor, element: Element): void {
     return;
   }
   const follower = element.nextElementSibling;
-  const line = follower?.matches(lines) ? follower : editor.dom.create("p", {}, "<br>");
+  const line = follower?.matches(lines) ? follower : editor.dom.create("p", { [offered]: "true" }, "<br>");
   if (line !== follower) element.after(line);
   editor.selection.setCursorLocation(line, 0);
 }

@@ -48,6 +48,7 @@ import { EditedText } from "./EditedText";
 import "./edited-text.css";
 import { formats } from "./formats";
 import { type Editor, hugerte, skinFolder } from "./hugerte";
+import { offeredLines } from "./insertBlock";
 import { liveContent } from "./liveContent";
 import { loadLanguage } from "./loadLanguage";
 import { keepSelectedBlock } from "./selectedBlock";
@@ -135,6 +136,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   convertMarkup(editor, [
     attachmentMarkup,
     joinedLines,
+    offeredLines,
     mentionInputMarkup,
     foreignMarkup((name) => !!editor.schema.getElementRule(name)),
     encodedValues(editor),

@@ -62,7 +62,9 @@ function leaveOutInTitles(editor: Editor, control: Ui.Toolbar.ToolbarToggleButto
   const { onSetup } = control;
   control.onSetup = (toggle) => {
     const end = onSetup?.(toggle);
-    const update = () => isInTitle(editor) && toggle.setEnabled(false);
+    const update = () => {
+      if (isInTitle(editor)) toggle.setEnabled(false);
+    };
     editor.on("NodeChange", update);
     return () => {
       editor.off("NodeChange", update);
