@@ -1,12 +1,18 @@
 /** The app in a frame of the company's intranet, which is a site of its own. */
+import type { Page } from "@playwright/test";
 import { expect, test } from "./platform";
+
+const heard = (page: Page) =>
+  page.evaluate(() => (window as unknown as { received: { command: string }[] }).received);
+
+const navigate = (page: Page, url: string) =>
+  page.evaluate((to) => frames[0]?.postMessage(JSON.stringify({ command: "navigate", url: to }), "*"), url);
 
 test("links open in a dialog of the intranet, which may also sign out", async ({ page, platform, demo }) => {
   await platform.signIn(page, "employee");
   await page.goto(`${demo.origins.b}/sharepoint`);
   const app = page.frameLocator("#app");
-  const received = () => page.evaluate(() => (window as unknown as { received: object[] }).received);
-  await expect.poll(received).toMatchObject([{ command: "register", data: { loggedIn: true } }]);
+  await expect.poll(() => heard(page)).toMatchObject([{ command: "register", data: { loggedIn: true } }]);
   await expect(app.locator("#sidebar, .app-header")).toHaveCount(0);
 
   await app.getByRole("link", { name: "Brno Centre now runs on its own sun" }).first().click();
@@ -27,15 +33,48 @@ test("links open in a dialog of the intranet, which may also sign out", async ({
   });
   await expect(root).toHaveClass(/embed-hide-scroll/);
 
-  const news = `${demo.origins.a}/content/news/${platform.ids.newsPage}?embedMode=sharepoint`;
-  const navigate = (url: string) =>
-    page.evaluate((to) => frames[0]?.postMessage(JSON.stringify({ command: "navigate", url: to }), "*"), url);
-  await navigate("javascript:document.title='stolen'");
-  await navigate(news);
-  await expect.poll(() => page.frames()[1]?.url()).toBe(news);
-  await expect.poll(received).toHaveLength(3);
+  const channel = `/content/news/archive/${platform.ids.companyChannel}/articles/0`;
+  await navigate(page, "javascript:document.title='stolen'");
+  await navigate(page, channel);
+  await expect.poll(() => page.frames()[1]?.url()).toBe(`${demo.origins.a}${channel}?embedMode=sharepoint`);
+  await expect.poll(() => heard(page)).toHaveLength(3);
 
   await page.getByRole("button", { name: "Sign out" }).click();
   await platform.log({ method: "DELETE", path: "/api/sessions", count: 1 });
   await expect(app.locator("html")).toHaveClass(/loggedout/);
+});
+
+test("the frame stays one through questions, new starts and a new sign-in", async ({
+  page,
+  platform,
+  demo,
+}) => {
+  const { sessionID = "" } = await platform.signIn(page, "employee");
+  const channel = `/content/news/archive/${platform.ids.companyChannel}/articles/0`;
+  await page.goto(`${demo.origins.b}/sharepoint`);
+  const app = page.frameLocator("#app");
+  const starts = (count: number) =>
+    expect
+      .poll(() => heard(page))
+      .toMatchObject(Array.from({ length: count }, () => ({ command: "register" })));
+  await starts(1);
+  await navigate(page, channel);
+  await starts(2);
+  const { x = 0, y = 0 } = (await app.locator(".page").boundingBox()) ?? {};
+  const frame = await page.locator("#app").boundingBox();
+  expect([x - (frame?.x ?? 0), y - (frame?.y ?? 0)].every((room) => room < 40)).toBe(true);
+
+  await app.getByRole("button", { name: "Share" }).first().click();
+  await expect(app.getByRole("dialog")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(app.getByRole("dialog")).toBeHidden();
+
+  await platform.expire(sessionID);
+  await page.frames()[1]?.evaluate(() => location.reload());
+  await app.getByLabel("Email address").fill("employee@demo.example");
+  await app.getByLabel("Password", { exact: true }).fill("demo");
+  await app.getByRole("button", { name: "Sign in", exact: true }).click();
+  await expect.poll(() => page.frames()[1]?.url()).toBe(`${demo.origins.a}${channel}?embedMode=sharepoint`);
+  await expect(app.locator("html.loggedin.embed-mode")).toBeAttached();
+  await starts(4);
 });

@@ -3,6 +3,8 @@ import { App } from "../core/config/App";
 import { i18n } from "../core/i18n/i18n";
 import type { RouteFunction } from "../core/page/navigationMgr";
 import { authMgr } from "../core/session/authMgr";
+import { inFrame } from "../core/session/embedMode";
+import { startParameters } from "../core/session/startParameters";
 import { yq } from "../core/yq";
 import { browserHistory } from "./history/browserHistory";
 import { usesHistory } from "./history/usesHistory";
@@ -50,9 +52,10 @@ export class FirstNavigation {
   /** Settles when the first page's navigation has begun. */
   async init(route: RouteFunction, afterFirstPage: () => unknown): Promise<void> {
     await this.initialize();
-    const { navigator, shell } = this.#parts;
+    const { navigator } = this.#parts;
     const { classList } = document.documentElement;
-    if (shell.embedMode) classList.add("embed-mode", `embed-env-${shell.embedMode}`);
+    const { embedMode } = startParameters;
+    if (embedMode) classList.add("embed-mode", `embed-env-${embedMode}`, "without-sidebar");
     classList.add(authMgr.hasUser() ? "loggedin" : "loggedout");
     const userID = authMgr.getUser()?.id;
     if (userID) classList.add(`user-${userID}`);
@@ -73,7 +76,7 @@ export class FirstNavigation {
     if (!App.isNative && !App.haltLoadErrorOrUpdate) {
       const area = { control: "control/", access: "access/", admin: "", client: "" }[yq.component];
       const shownPath = App.isMinimalUI ? path.replace(EDGE_SLASHES_REGEX, "") : "";
-      window.history.replaceState({}, "", `/${area}${shownPath}`);
+      window.history.replaceState({}, "", inFrame(`/${area}${shownPath}`));
     }
     this.#parts.navigator._navigate(path, data);
     if (!App.isNative) document.title = i18n.get("app.title");

@@ -3,6 +3,7 @@
  * still under way. On desktops each page that was seen has one step in the browser's history.
  */
 import type { EventEmitter } from "eventemitter3";
+import { withoutParameter } from "../core/common/urlParams";
 import { App } from "../core/config/App";
 import { isChunkFailure, showChunkFailure } from "../core/failures/chunkFailure";
 import type {
@@ -34,7 +35,6 @@ import {
   parseUrl,
   splitNavigationUrl,
   toRelativeUrl,
-  withoutParameter,
 } from "./urls/UrlPathUtil";
 
 const logger = getLogger("NavigationMgr");

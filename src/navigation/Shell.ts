@@ -10,6 +10,7 @@ import type { Page } from "../core/page/Page";
 import { getLogger } from "../core/reporting/loggers";
 import { authMgr } from "../core/session/authMgr";
 import { getHomeLink } from "../core/session/homeLink";
+import { startParameters } from "../core/session/startParameters";
 import { createElement } from "../ui-kit/dom/createElement";
 import { tellOfLatePart } from "../ui-kit/lazy/lateParts";
 import { opensNewTab } from "../ui-kit/links/opensNewTab";
@@ -37,13 +38,9 @@ export class Shell {
     this.#headerBar = headerBar;
   }
 
-  get embedMode(): string {
-    return App.urlParameters["embedMode"] ?? "";
-  }
-
   /** Nothing of the shell stands in an embedded app. */
   _initializeSidebarAndMenu(): void {
-    if (this.embedMode) return;
+    if (startParameters.embedMode) return;
     if (authMgr.hasUser() && !authMgr.getUser() && this.loadMenuAndSidebarRetries <= 2) {
       this.loadMenuAndSidebarRetries += 1;
       setTimeout(() => this._initializeSidebarAndMenu(), USER_RETRY_DELAY);
@@ -71,8 +68,8 @@ export class Shell {
 
   /** Called once, after the first page. */
   async initMenuAndSidebar(): Promise<void> {
-    if (this.embedMode) {
-      if (this.embedMode === "sharepoint") await shellParts.sharePointBridge();
+    if (startParameters.embedMode) {
+      if (startParameters.embedMode === "sharepoint") await shellParts.sharePointBridge();
       return;
     }
     const isSignedIn = authMgr.hasUser();

@@ -32,7 +32,7 @@ import { signsInByCookie } from "../../ui-kit/links/cookieSignIn";
 import * as links from "../../ui-kit/links/openLink";
 import * as publicLogin from "../../ui-kit/links/publicLogin";
 import * as shareLinks from "../../ui-kit/links/shareLinks";
-import { startParameters } from "../../ui-kit/links/startParameters";
+import { startParameters } from "../../core/session/startParameters";
 import { emailValidation } from "../../ui-kit/links/UrlPatterns";
 import { renderActor } from "../../ui-kit/people/renderActor";
 import * as userNames from "../../ui-kit/people/userNames";

@@ -20,6 +20,7 @@ import {
   isFullAddress,
   isTrusted,
   leadsToAdmin,
+  leadsToServer,
   setAfterSigninUrlBasedOnUrlParams,
   signInTarget,
 } from "../../core/session/signInTarget";
@@ -30,6 +31,7 @@ import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { isNotificationCenterEnabled } from "../../navigation/inbox/isNotificationCenterEnabled";
 import { shellParts } from "../../navigation/shellParts";
 import { leaveFor } from "../../ui-kit/links/leaveFor";
+import { getEmbedModeLink } from "../../ui-kit/links/shareLinks";
 import { applyNavigationRules } from "../routes/applyNavigationRules";
 import { prefetchFirstPage } from "../routes/prefetchFirstPage";
 import { handleAppPause, handleAppResume } from "./appResume";
@@ -274,7 +276,7 @@ function followSignInTarget(): void {
   if (isFullAddress(target)) {
     forgetSignInTarget();
     if (App.isWeb || App.isMobile) {
-      leaveFor(target);
+      leaveFor(leadsToServer(target) ? target : getEmbedModeLink(target));
       return;
     }
   }

@@ -106,7 +106,8 @@ describe("a session that a sign-in has left in the address", () => {
     const close = vi.spyOn(window, "close").mockImplementation(() => undefined);
     App.urlParameters = { sessionID: "S9", SSOFlowInPopup: "true" };
     expect(await findSession()).toBe(finished);
-    expect(opener.postMessage).toHaveBeenCalledWith("embeddedSSOFinished", location.origin);
+    const messages = [{ sessionID: "S9" }, "embeddedSSOFinished"];
+    expect(opener.postMessage.mock.calls).toEqual(messages.map((message) => [message, location.origin]));
     expect(close).toHaveBeenCalled();
     expect(PrefixedStorage.getItem("sessionInfo")).toEqual({ sessionID: "S9" });
   });

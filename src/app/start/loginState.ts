@@ -129,7 +129,10 @@ async function takeReturnedSession(): Search {
   const { sessionID, SSOFlowInPopup, SSOFlowInTeamsPopup } = App.urlParameters;
   if (SSOFlowInPopup === "true" && window.opener && !App.isNative) {
     authMgr.applyTemporarySessionInfo({ sessionID });
-    (window.opener as Window).postMessage("embeddedSSOFinished", location.origin);
+    const opener = window.opener as Window;
+    // What the app stores in a frame of another site, browsers keep apart from what it stores here.
+    opener.postMessage({ sessionID }, location.origin);
+    opener.postMessage("embeddedSSOFinished", location.origin);
     window.close();
     return finished;
   }

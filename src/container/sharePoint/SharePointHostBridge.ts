@@ -10,8 +10,10 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData } from "../../core/page/Page";
 import { getLogger } from "../../core/reporting/loggers";
 import { authMgr } from "../../core/session/authMgr";
+import { signInTarget } from "../../core/session/signInTarget";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { storable } from "../../navigation/history/browserHistory";
+import { getPagePath } from "../../navigation/urls/UrlPathUtil";
 import { leaveFor } from "../../ui-kit/links/leaveFor";
 import { getEmbedModeLink } from "../../ui-kit/links/shareLinks";
 import "./embedded.css";
@@ -26,8 +28,10 @@ const skipKey = "SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN";
 
 const commands: Record<string, (message: HostMessage) => unknown> = {
   navigate: ({ url }) => {
-    const address = url && webAddress(url, location.href)?.href;
-    if (address !== location.href) leaveFor(address);
+    const address = webAddress(url, location.href);
+    if (!address) return;
+    const target = address.origin === location.origin ? getEmbedModeLink(address.href) : address.href;
+    if (target !== location.href) leaveFor(target);
   },
   qx_logout: async ({ url }) => {
     await api.logout("Sharepoint postMessage");
@@ -52,23 +56,26 @@ class SharePointHostBridge {
       );
       return;
     }
-    navigation.beforeNavigation = this.#openDialog;
+    // The start leads nowhere: the next link is one that the user presses.
+    if (!signInTarget()) PrefixedStorage.setItem(skipKey, null);
+    navigation.beforeNavigation = this.#beforeNavigation;
     window.addEventListener("message", (event) => void this.#receive(event));
     this.#send({ command: "register", url: location.href, data: { loggedIn: authMgr.hasUser() } });
   }
 
-  #openDialog = (url: string, data: NavigationData): false => {
-    // The sign-on has led back to where the user was.
+  #beforeNavigation = (url: string, data: NavigationData): boolean => {
+    const staysHere = staysInFrame(url);
+    // A sign-on has led back to where the user was.
     if (
       FlagMgr.has(FeatureFlag.SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN) &&
       PrefixedStorage.getItem(skipKey)
     )
       PrefixedStorage.setItem(skipKey, null);
-    else {
+    else if (!staysHere) {
       const link = getEmbedModeLink(url, "sharepoint-dialog");
       this.#send({ command: "openDialog", url: link, data: storable(data) });
     }
-    return false;
+    return staysHere;
   };
 
   /** Without a known host there is nobody to talk to, and links open as they do elsewhere. */
@@ -89,6 +96,18 @@ class SharePointHostBridge {
       // The host hears nothing of what went wrong.
     }
   }
+}
+
+/**
+ * The host opens what has an address of its own. The sign-in and the way back from it, other sites, and what opens above
+ * the page, such as a question or a photo, stay in the frame.
+ */
+function staysInFrame(url: string): boolean {
+  const path = getPagePath(new URL(url).pathname);
+  const openPath = getPagePath(navigationMgr()?.getCurrentURL() ?? "");
+  const isSigningIn = !authMgr.hasUser() || path === signInTarget();
+  // The app's root leads on to the home page.
+  return isSigningIn || [openPath, "/external"].includes(path) || openPath === "/";
 }
 
 export const sharePointHostBridge = new SharePointHostBridge();

@@ -15,3 +15,12 @@ export function parseURLParams(query: string = location.search.slice(1)): Record
 export function urlSearchString2Object(search: string): Record<string, string> {
   return parseURLParams(search.replace(/^\?/, ""));
 }
+
+/** Nothing when the query does not hold the parameter. */
+export function withoutParameter(search: string | undefined, name: string): string | undefined {
+  const parameters = new URLSearchParams(search);
+  if (!parameters.has(name)) return undefined;
+  parameters.delete(name);
+  const rest = parameters.toString();
+  return rest && `?${rest}`;
+}

@@ -2,10 +2,12 @@
  * Starts the app afresh, with its open page or `atHome`. Steps of the history that are under way come first: they
  * would break it off.
  */
+import { addParameters } from "../common/addParameters";
 import { App } from "../config/App";
 import { navigationMgr } from "../page/navigationMgr";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { yq } from "../yq";
+import { startParameters } from "./startParameters";
 
 export function reload({ atHome = false } = {}): void {
   const navigation = navigationMgr();
@@ -21,7 +23,11 @@ function startAfresh(atHome: boolean): void {
   if (yq.simulated) location.hash = yq.simulated;
   // Web views of iOS answer a plain reload from their cache.
   else if (App.isIOS) {
-    location.search = `?cachebuster=${Date.now()}&afterReload=true`;
+    location.search = addParameters("", {
+      cachebuster: String(Date.now()),
+      afterReload: "true",
+      embedMode: startParameters.embedMode || undefined,
+    });
     return;
   }
   location.reload();

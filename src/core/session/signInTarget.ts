@@ -38,10 +38,15 @@ export function setAfterSigninUrlBasedOnUrlParams(sessionID = authMgr.getSession
     if (path.startsWith("/")) PrefixedStorage.setItem(key, App.system.baseURL + path);
   }
   const target = signInTarget();
-  const needsSession = firstSegment(target) === "auth" && !target.includes(";yqsessid=");
+  const needsSession = leadsToServer(target) && !target.includes(";yqsessid=");
   if (needsSession && sessionID && !FlagMgr.has(FeatureFlag.USE_SESSION_COOKIE)) {
     PrefixedStorage.setItem(key, api.addSessionID(target, sessionID));
   }
+}
+
+/** The server has sign-in pages of its own. */
+export function leadsToServer(target: string): boolean {
+  return firstSegment(target) === "auth";
 }
 
 /** The control panel is another front end under the same address. */

@@ -5,6 +5,7 @@ import { decodeURLText } from "../common/decodeURLText";
 import { parseURLParams } from "../common/urlParams";
 import { App } from "../config/App";
 import { tellFailure } from "../failures/userNotices";
+import { inFrame } from "./embedMode";
 
 export function readStartAddress(): void {
   const parameters = parseURLParams();
@@ -30,8 +31,8 @@ function hideSecrets(parameters: Record<string, string>): void {
 export const removeQuery = (): void => replaceQuery("");
 
 function replaceQuery(query: string): void {
-  const address = location.href.replace(/\?[^#]*/, () => (query ? `?${query}` : ""));
-  history.replaceState(history.state, "", address);
+  const address = location.pathname + (query && `?${query}`) + location.hash;
+  history.replaceState(history.state, "", location.origin + inFrame(address));
 }
 
 async function showFailure(failure: Partial<ServerException>): Promise<void> {

@@ -4,6 +4,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import type { Page } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
+import { startParameters } from "../../core/session/startParameters";
 import type { HeaderButton, HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import { IconName } from "../../ui-kit/icons/IconName";
 
@@ -14,7 +15,7 @@ const iconAtRight = "menu-button right yq-icon";
  * Visitors of the public area find there who runs the app.
  */
 export function navigationButtons(withUserMenu = true): HeaderOptions["buttons"] {
-  if (!App.isMobile) return [null];
+  if (!App.isMobile || startParameters.embedMode) return [null];
   const sidebar: HeaderButton = {
     label: i18n.get("sidebar.title"),
     action: (event) => navigationMgr()?.openSidebar(event),

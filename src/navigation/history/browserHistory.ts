@@ -5,6 +5,7 @@
  */
 import { EventEmitter } from "eventemitter3";
 import type { NavigationData } from "../../core/page/Page";
+import { inFrame, pageQuery } from "../../core/session/embedMode";
 import { rememberScroll, startScrollMemory } from "./scrollMemory";
 
 export interface HistoryState {
@@ -102,7 +103,11 @@ class BrowserHistory extends EventEmitter<{ statechange: [isByUser: boolean] }> 
   #write(method: "pushState" | "replaceState", state: HistoryState): void {
     const { url, ...stored } = state;
     // The origin keeps a path such as "//host" from being read as another host.
-    window.history[method]({ ...stored, data: storable(stored.data) }, "", window.location.origin + url);
+    window.history[method](
+      { ...stored, data: storable(stored.data) },
+      "",
+      window.location.origin + inFrame(url),
+    );
     this.#state = state;
     this.emit("statechange", false);
   }
@@ -114,8 +119,8 @@ function newKey(): string {
 
 function readState(): HistoryState {
   const stored = window.history.state as Partial<HistoryState> | null;
-  const { pathname, search, hash } = window.location;
-  return { data: {}, key: "", index: 0, ...stored, url: pathname + search + hash };
+  const { pathname, hash } = window.location;
+  return { data: {}, key: "", index: 0, ...stored, url: pathname + pageQuery() + hash };
 }
 
 /** The first step, and those that the browser makes for links to a place on the page, get what the others have. */

@@ -39,15 +39,6 @@ export function splitNavigationUrl(url: URL, data: NavigationData): { path: stri
   };
 }
 
-/** Nothing when the query does not hold the parameter. */
-export function withoutParameter(search: string | undefined, name: string): string | undefined {
-  const parameters = new URLSearchParams(search);
-  if (!parameters.has(name)) return undefined;
-  parameters.delete(name);
-  const rest = parameters.toString();
-  return rest && `?${rest}`;
-}
-
 let parsedQuery = { text: "", params: new URLSearchParams() };
 
 export function getQueryParam(name: string, search: string = window.location.search): string | null {

@@ -2,6 +2,7 @@
 import { useEffect } from "react";
 import { useNavigation } from "../../core/adapters/navigation";
 import { App } from "../../core/config/App";
+import { pageQuery } from "../../core/session/embedMode";
 import { browserHistory } from "../../navigation/history/browserHistory";
 
 export interface AddressItem {
@@ -19,7 +20,7 @@ export function useFilterUrlMirror({ items }: { items: AddressItem[] }): void {
     .join("&");
   useEffect(() => {
     const [path = ""] = navigation.getCurrentURL().split("?");
-    if (App.isMobile || location.search.slice(1) === search) return;
+    if (App.isMobile || pageQuery().slice(1) === search) return;
     const { data } = browserHistory.getState();
     browserHistory.replaceState({ ...data, search: `?${search}` }, `/${path.replace(/^\//, "")}?${search}`);
   }, [navigation, search]);

@@ -3,6 +3,7 @@ import { getRuntimeAdapter, setRuntimeAdapter, type TabHandle } from "../../core
 import { testServer } from "../../core/api/testServer";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
 import { SSOForm } from "./SSOForm";
 import { type SSOProvider, startAddress } from "./startAddress";
@@ -71,17 +72,23 @@ test.each<Case>([
   expect(address.endsWith("&clientVersion=4.9&platform=web")).toBe(true);
 });
 
-test("the popup's message counts only from the app itself", () => {
+test("the popup's messages count only from the app itself, and bring the session", () => {
   yq.urlParameters = { openSSOFlowInPopup: "true" };
   vi.spyOn(window, "open").mockReturnValue({ closed: false } as Window);
   new SSOForm({ type: "OpenID", id: "p1" }).submit();
-  const say = (origin: string) =>
-    window.dispatchEvent(new MessageEvent("message", { data: "embeddedSSOFinished", origin }));
-  say("https://evil.example");
+  const say = (origin: string, sessionID: string) => {
+    for (const data of [{ sessionID }, "embeddedSSOFinished"]) {
+      window.dispatchEvent(new MessageEvent("message", { data, origin }));
+    }
+  };
+  say("https://evil.example", "evil");
   expect(assign).not.toHaveBeenCalled();
-  say(location.origin);
-  say(location.origin);
+  expect(authMgr.getSessionID()).toBeUndefined();
+  say(location.origin, "S1");
+  say(location.origin, "S2");
   expect(assign.mock.calls).toEqual([[`${location.origin}?`]]);
+  expect(authMgr.getSessionID()).toBe("S1");
+  authMgr.resetTemporarySessionInfo();
 });
 
 test("a blocked popup leaves the sign-on to this window", () => {

@@ -22,7 +22,7 @@ import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
 import { setBtnLoading } from "../../ui-kit/dom/buttonState";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
-import { startParameters } from "../../ui-kit/links/startParameters";
+import { startParameters } from "../../core/session/startParameters";
 import type { AfterTerms } from "../frame/confirmTerms";
 import { integrationLoginReturnURL, opensInPopup, type SSOProvider, startAddress } from "./startAddress";
 
@@ -182,8 +182,12 @@ function signOnInPopup(link: string): boolean {
     if (embedMode) leaveFor(`/?embedMode=${embedMode}`);
     else location.reload();
   }, popupCheckInterval);
-  const onMessage = ({ data, origin }: MessageEvent) => {
-    if (data !== "embeddedSSOFinished" || origin !== location.origin) return;
+  const onMessage = ({ data, origin }: MessageEvent<string | { sessionID: string }>) => {
+    if (origin !== location.origin) return;
+    if (typeof data === "object" && data?.sessionID) {
+      authMgr.applyTemporarySessionInfo({ sessionID: data.sessionID });
+    }
+    if (data !== "embeddedSSOFinished") return;
     stopWaiting();
     skipSharePointDialog();
     leaveFor(`${location.origin}?${embedMode && `embedMode=${embedMode}`}`);

@@ -7,7 +7,7 @@ import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { settings } from "../../ui-kit/links/settings";
-import { startParameters } from "../../ui-kit/links/startParameters";
+import { startParameters } from "../../core/session/startParameters";
 
 /** A provider, or the complete start address of one. */
 export type SSOProvider = Partial<SSOConfig>;

@@ -3,6 +3,7 @@
  * step back takes it away, and the navigation closes the dialog that has lost its segment.
  */
 import { navigationMgr } from "../../core/page/navigationMgr";
+import { pageQuery } from "../../core/session/embedMode";
 import { yq } from "../../core/yq";
 
 const dialogSegments = /\/(?:alert|confirm|select)-dialog(?=\/|$)/g;
@@ -11,9 +12,9 @@ const dialogSegments = /\/(?:alert|confirm|select)-dialog(?=\/|$)/g;
 export function enterHistory(kind: string): string | undefined {
   const navigation = navigationMgr();
   if (!navigation?.useHistory) return undefined;
-  const { pathname, search, hash } = window.location;
+  const { pathname, hash } = window.location;
   const path = `${pathname.replace(/\/+$/, "")}/${kind}-dialog`;
-  navigation.goTo(path + search + hash);
+  navigation.goTo(path + pageQuery() + hash);
   return path;
 }
 

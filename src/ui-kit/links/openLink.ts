@@ -6,9 +6,11 @@ import { addParameters } from "../../core/common/addParameters";
 import { decodeURLText } from "../../core/common/decodeURLText";
 import { parseURL } from "../../core/common/parseURL";
 import { parseURLParams } from "../../core/common/urlParams";
+import { webAddress } from "../../core/common/webAddress";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
+import { startParameters } from "../../core/session/startParameters";
 import { defaultOnError } from "../errors/defaultOnError";
 import { sanitizeURL } from "../html/sanitize";
 import { ImageUtil, secureMediaUrlRegex } from "../images/ImageUtil";
@@ -131,10 +133,17 @@ function belongsToSystem(url: string): boolean {
 
 function openByDefault(url: string, options: LinkOpenOptions): boolean {
   if (/^mailto:/i.test(url)) return openMail(url, options);
-  if (!App.isNative) return true;
+  if (!App.isNative) return !openBesideFrame(url);
   if (App.isIOS && mapsPattern().test(url)) void openMaps(url);
   else openNativeLink(url);
   return false;
+}
+
+/** Another site would take the app's place in the page that frames it, or refuse to stand there. */
+function openBesideFrame(url: string): boolean {
+  const isOutside = startParameters.embedMode !== "" && webAddress(url) !== undefined;
+  if (isOutside) window.open(url, "_blank", "noopener");
+  return isOutside;
 }
 
 function openMail(url: string, options: LinkOpenOptions): boolean {

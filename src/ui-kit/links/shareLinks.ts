@@ -1,7 +1,7 @@
 /** Addresses under which others reach what is shown here. */
 import type { Post } from "../../core/api/records";
 import { authMgr } from "../../core/session/authMgr";
-import { startParameters } from "./startParameters";
+import { startParameters } from "../../core/session/startParameters";
 
 /** A post's address on the tenant's web host; nothing for other records. */
 export function getShareURL(post: Pick<Post, "entityType" | "id" | "channel">): string | undefined {

@@ -2,6 +2,7 @@
 import type { Channel, Post, ResultPage } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { authMgr } from "../../../core/session/authMgr";
+import { pageQuery } from "../../../core/session/embedMode";
 import { type ChannelContentType, MediaLayout, Rights } from "../../../core/posts/newsEnums";
 import { type SafeHtml, sanitize } from "../../../ui-kit/html/sanitize";
 
@@ -10,7 +11,7 @@ export class NewsChannel {
 
   static getChannelLink(id?: string, type?: string, page?: number): string | undefined {
     if (!id) return undefined;
-    return `/content/news/archive/${id}/${type || "posts"}/${page || 0}${window.location.search}`;
+    return `/content/news/archive/${id}/${type || "posts"}/${page || 0}${pageQuery()}`;
   }
 
   get id(): string {

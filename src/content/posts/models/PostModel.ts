@@ -8,6 +8,7 @@ import { App } from "../../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { i18n } from "../../../core/i18n/i18n";
 import { authMgr } from "../../../core/session/authMgr";
+import { pageQuery } from "../../../core/session/embedMode";
 import { ChannelContentType, MediaLayout } from "../../../core/posts/newsEnums";
 import { NewsChannel } from "./NewsChannel";
 import { getAuthorName } from "../../../ui-kit/people/authorName";
@@ -201,7 +202,7 @@ export class PostModel {
 
   /** Keeps the query of the page that is shown. */
   getLink(params?: ReferrerParams): string {
-    return PostReferrerMgr.setReferrerToRelativeURL(this.rawLink + window.location.search, params);
+    return PostReferrerMgr.setReferrerToRelativeURL(this.rawLink + pageQuery(), params);
   }
 
   get channelLink(): string | undefined {

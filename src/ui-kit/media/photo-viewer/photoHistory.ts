@@ -3,13 +3,14 @@
  * step back takes it away, and the navigation closes the viewer.
  */
 import { navigationMgr } from "../../../core/page/navigationMgr";
+import { pageQuery } from "../../../core/session/embedMode";
 
 const segment = "/photo-view";
 
 export function enterPhotoHistory(): void {
-  const { pathname, search, hash } = window.location;
+  const { pathname, hash } = window.location;
   const navigation = navigationMgr();
-  if (navigation?.useHistory) navigation.goTo(pathname.replace(/\/+$/, "") + segment + search + hash);
+  if (navigation?.useHistory) navigation.goTo(pathname.replace(/\/+$/, "") + segment + pageQuery() + hash);
 }
 
 /** Does nothing when a step back or a new page closed the viewer. */

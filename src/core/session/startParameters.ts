@@ -1,5 +1,5 @@
 /** What the app's own start address says about the page or flow that it is embedded in. */
-import { yq } from "../../core/yq";
+import { yq } from "../yq";
 
 const isSet = (name: string) => yq.urlParameters[name] === "true";
 
