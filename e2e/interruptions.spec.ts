@@ -230,3 +230,15 @@ test("what was typed into the profile is there again after the session has ended
   await page.getByRole("button", { name: "Save profile" }).click();
   await expect(page.getByText("Saved!")).toBeVisible();
 });
+
+test("a comment that new terms hold back is sent once they are accepted", async ({ page, platform }) => {
+  const [existing] = await platform.state("comments");
+  await start(page, platform, `/content/news/post/${existing?.rootID}`);
+  await page.getByPlaceholder(/comment/).fill("I agree");
+  await platform.rule({ on: { method: "POST", path: "/api/articles/*/comments" }, demand: demands.terms });
+  await page.getByRole("button", { name: "Send" }).click();
+  await page.getByRole("button", { name: "Accept" }).click();
+  await expect(page.locator(".comment").filter({ hasText: "I agree" })).toHaveCount(1);
+  await expect(page.getByRole("alert")).toHaveCount(0);
+  await expect(page.getByPlaceholder(/comment/)).toHaveValue("");
+});

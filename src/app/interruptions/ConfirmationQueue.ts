@@ -8,6 +8,8 @@ import { blockAndResumeIfPossible, isRepeated } from "./interruptedCall";
 export class ConfirmationQueue {
   /** Until the user's answer is recorded. */
   #question?: Promise<unknown>;
+  /** Lets all calls go on that have failed since it was asked for. */
+  #answer?: Promise<unknown>;
   /** Settles with the last call that waits. */
   #last?: Promise<unknown>;
 
@@ -16,10 +18,13 @@ export class ConfirmationQueue {
     // A repeated call that fails again brings a new question. Behind the others it would wait for itself.
     if (!this.#question && (!this.#last || isRepeated(call))) {
       const question = ask();
-      this.#question = this.#last = question;
+      this.#question = this.#answer = this.#last = question;
       whenSettled(question, () => (this.#question = undefined));
     }
-    const outcome = blockAndResumeIfPossible(this.#last as Promise<unknown>, call);
+    // Whether the calls before have succeeded says nothing about this one.
+    const answer = this.#answer;
+    const turn = Promise.allSettled([this.#last]).then(() => answer);
+    const outcome = blockAndResumeIfPossible(turn, call);
     this.#last = outcome;
     whenSettled(outcome, () => {
       if (this.#last === outcome) this.#last = undefined;

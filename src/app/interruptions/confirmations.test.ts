@@ -5,6 +5,7 @@ import { type TestAnswer, testServer } from "../../core/api/testServer";
 import { FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
 import { provideTestTexts } from "../../core/i18n/testTexts";
+import { PostsClient } from "../../core/posts/PostsClient";
 import { authMgr } from "../../core/session/authMgr";
 import { reload } from "../../core/session/reload";
 import { yq } from "../../core/yq";
@@ -84,6 +85,22 @@ test("calls that fail together wait for one answer and are repeated in their ord
   expect(targets()).toEqual([...reads, "PUT /api/users/me/config", ...reads]);
   expect(requests[3]?.body).toBe('{"acceptedLegalNotification":true,"acceptedDocuments":null}');
   expect(dialogs()).toEqual([]);
+});
+
+test("calls of REST clients wait in the same line, and each goes on by itself", async () => {
+  const missing: TestAnswer = { status: 404, body: { type: "NotFoundException" } };
+  const { targets } = testServer([terms, terms, terms, done, missing, done]);
+  const posts = new PostsClient();
+  const leaving = new AbortController();
+  const outcomes = [posts.getPost("a"), api.getArticle("b")].map(outcomeOf);
+  const left = outcomeOf(posts.getPost("c", { signal: leaving.signal }));
+  await until(() => expect(dialogs()).toHaveLength(1));
+  leaving.abort();
+  await press("ok");
+  await until(() => expect(outcomes[1]).toHaveBeenCalledWith("done"));
+  expect(outcomes[0]).toHaveBeenCalledWith("failed");
+  expect(left).not.toHaveBeenCalled();
+  expect(targets().slice(3, 6)).toEqual(["PUT /api/users/me/config", "GET /api/posts/a", "GET /api/posts/b"]);
 });
 
 test("a repeated call that is interrupted again asks again", async () => {

@@ -1,6 +1,6 @@
 /** What the answer to an interruption depends on, which call failed and where the user is, and how a call goes on. */
 import { api } from "../../core/api/api";
-import type { ApiCallInfo, CallParams } from "../../core/api/serverCall";
+import type { ApiCallInfo } from "../../core/api/serverCall";
 import type { ServerException } from "../../core/api/ServerException";
 import { Deferred, type DeferredPromise } from "../../core/deferred";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -52,11 +52,7 @@ export function continueInClient({ sessionID = "" }: ServerException): Promise<n
   return untilReload();
 }
 
-type RepeatedParams = CallParams & { isRepeated?: true };
-
-export function isRepeated({ callParams }: ApiCallInfo): boolean {
-  return (callParams as RepeatedParams).isRepeated === true;
-}
+export const isRepeated = ({ callParams }: ApiCallInfo): boolean => callParams.isRepeated === true;
 
 /**
  * Repeats the call after `pending`, and answers the new outcome. When that has failed, so has the call. A start that
@@ -74,7 +70,8 @@ export async function blockAndResumeIfPossible(
     return untilReload();
   }
   if (end.status === "rejected") throw end.reason;
-  const params: RepeatedParams = { ...call.callParams, isRepeated: true };
+  if (call.repeat) return call.repeat();
+  const params = { ...call.callParams, isRepeated: true };
   return api.call(call.callParams.apiMethodName ?? "", call.callOpts, params);
 }
 

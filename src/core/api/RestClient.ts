@@ -1,6 +1,10 @@
-/** Base of the clients that offer one method an endpoint. Failures reach the caller as `HttpError` or `NetworkError`. */
+/**
+ * Base of the clients that offer one method an endpoint. Failures reach the caller as `HttpError` or `NetworkError`. A
+ * call that the server refuses until the user has done something waits for that, and is repeated.
+ */
 import { addSessionID } from "./addSessionID";
 import { ApiClient } from "./ApiClient";
+import { afterInterruption } from "./interruptions";
 import type { CallOptions, Query } from "./RequestBuilder";
 
 export class RestClient {
@@ -13,19 +17,30 @@ export class RestClient {
   }
 
   get<T>(options?: CallOptions): Promise<T> {
-    return this.apiClient.get<T>(options);
+    return this.#call<T>({ method: "GET", ...options });
   }
 
   post<T>(options?: CallOptions): Promise<T> {
-    return this.apiClient.post<T>(options);
+    return this.#call<T>({ method: "POST", ...options });
   }
 
   put<T>(options?: CallOptions): Promise<T> {
-    return this.apiClient.put<T>(options);
+    return this.#call<T>({ method: "PUT", ...options });
   }
 
   delete<T>(options?: CallOptions): Promise<T> {
-    return this.apiClient.delete<T>(options);
+    return this.#call<T>({ method: "DELETE", ...options });
+  }
+
+  async #call<T>(options: CallOptions, isRepeated = false): Promise<T> {
+    try {
+      return await this.apiClient.call<T>(options);
+    } catch (error) {
+      const apiMethodName = `${this.pathPrefix}${options.endpoint ?? ""}`.slice(1);
+      const callParams = { type: options.method, apiPath: "", apiMethodName, isRepeated };
+      const repeat = () => this.#call<T>(options, true);
+      return afterInterruption(error, { callParams, callOpts: {} }, repeat, options.signal);
+    }
   }
 
   /** The address of a server page that the browser opens by itself. Without headers, the path names the session. */

@@ -1,3 +1,4 @@
+import { waitsForUser } from "./interruptions";
 import type { ServerException } from "./ServerException";
 
 const PATIENCE = 30_000;
@@ -6,7 +7,11 @@ const PATIENCE = 30_000;
 export function inTime<T>(answer: PromiseLike<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const failure: ServerException = { type: "req-abort-server-down" };
-    const timer = setTimeout(reject, PATIENCE, failure);
+    const giveUp = () => {
+      if (waitsForUser()) timer = setTimeout(giveUp, PATIENCE);
+      else reject(failure);
+    };
+    let timer = setTimeout(giveUp, PATIENCE);
     const stop = () => clearTimeout(timer);
     answer.then(resolve, reject);
     answer.then(stop, stop);

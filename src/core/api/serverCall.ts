@@ -7,7 +7,7 @@ import { type ApiRequestBuilder, getApiRequestBuilder } from "../adapters/reques
 import { Deferred, type DeferredPromise } from "../deferred";
 import { ApiClient } from "./ApiClient";
 import { HttpError } from "./HttpError";
-import { errorManager } from "./interruptions";
+import { handleFailure } from "./interruptions";
 import { NetworkError } from "./NetworkError";
 import type { BuiltRequest, CallOptions, Query } from "./RequestBuilder";
 import type { ServerException } from "./ServerException";
@@ -26,6 +26,8 @@ export interface CallParams {
   headers?: Record<string, string>;
   /** Sent in place of the parameters. */
   file?: FormData | FileHandle;
+  /** After an interruption. */
+  isRepeated?: boolean;
   /** False hands a discovered session back without taking it over. */
   sessionProcessing?: boolean;
   /** Sees a successful answer before the caller; what it returns, if anything, is the call's answer. */
@@ -39,6 +41,8 @@ export interface ApiCallInfo {
   callParams: CallParams;
   callOpts: CallOpts;
   needsLogout?: boolean;
+  /** How the call goes on after an interruption, unless by `yq.api`. */
+  repeat?: () => PromiseLike<unknown>;
 }
 
 export type ServerCall<T = unknown> = DeferredPromise<T, ServerException>;
@@ -109,12 +113,12 @@ function handOver(error: unknown, info: ApiCallInfo, outcome: Deferred): void {
   const isOurs = !(error instanceof HttpError || error instanceof NetworkError);
   if (isOurs && info.callParams.apiPath !== "tracking/") reportError(error);
   const exception = toServerException(error);
-  const manager = errorManager();
-  if (!manager) {
+  const handled = handleFailure(exception, info);
+  if (!handled) {
     outcome.reject(exception, info);
     return;
   }
-  manager.handleError(exception, info).then(
+  handled.then(
     (...values: unknown[]) => void outcome.resolve(...values),
     (...errors: unknown[]) => void outcome.reject(...errors),
   );
