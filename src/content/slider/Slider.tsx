@@ -57,12 +57,7 @@ export function Slider(props: SliderProps): ReactNode {
     announce(positionOf(next));
   };
   return (
-    <section
-      className="slider"
-      aria-label={texts.carousel}
-      aria-roledescription="carousel"
-      onFocus={() => swiper?.autoplay?.stop()}
-    >
+    <section className="slider" aria-label={texts.carousel} onFocus={() => swiper?.autoplay?.stop()}>
       <Swiper
         modules={[Autoplay, EffectCoverflow, EffectFade]}
         effect={effect}
@@ -82,7 +77,6 @@ export function Slider(props: SliderProps): ReactNode {
             key={index}
             className={slideClass}
             role="group"
-            aria-roledescription="slide"
             aria-label={positionOf(index)}
             inert={index !== active}
           >

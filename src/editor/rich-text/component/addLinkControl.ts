@@ -17,4 +17,9 @@ export function addLinkControl(editor: Editor): void {
     onAction: () => void editor.execCommand("mceLink"),
     onSetup: followNode(editor, linkAtCaret),
   });
+  editor.on("PreInit", () => {
+    const { quicklink } = editor.ui.registry.getAll().contextToolbars;
+    // The one name that the component does not translate.
+    if (quicklink && "label" in quicklink) quicklink.label = editor.translate("Link");
+  });
 }

@@ -2,27 +2,40 @@
 import { i18n } from "../../../core/i18n/i18n";
 import { hugerte } from "./hugerte";
 
+type Texts = Record<string, string>;
+
 const folder = "../../../../node_modules/tinymce-i18n/langs6";
 const packs = import.meta.glob("../../../../node_modules/tinymce-i18n/langs6/*.js");
+/** What the packs lack or say wrongly, by the component's English texts. */
+const ownWords = import.meta.glob<Texts>("./words/*.json", { import: "default" });
 
-/** Languages that the packs know by another name. */
-const names: Record<string, string> = { no_NO: "nb_NO", pt_PT: "pt_BR", zh_CN: "zh-Hans" };
+/** Languages that the packs know by another name. Their Serbian is in Latin script, and half empty. */
+const names: Record<string, string | undefined> = {
+  no_NO: "nb_NO",
+  pt_PT: "pt_BR",
+  zh_CN: "zh-Hans",
+  sr_RS: undefined,
+};
 
 /** Answers the component's code of the language; nothing for its built-in English. */
 export async function loadLanguage(): Promise<string | undefined> {
   const { locale } = i18n.getClientLanguage();
-  const candidates = [names[locale] ?? locale, locale.split("_")[0] ?? ""];
-  const code = candidates.find((name) => `${folder}/${name}.js` in packs);
-  const load = packs[`${folder}/${code}.js`];
-  if (!code || !load) return undefined;
-  // The packs hand their texts to an object of this name.
-  Object.assign(globalThis, { tinymce: hugerte });
-  await load();
-  // The packs are older than these texts. The component fills in the name of the colour.
+  if (locale === "en_US") return undefined;
+  const candidates = locale in names ? [names[locale]] : [locale, locale.split("_")[0]];
+  const pack = candidates.map((name) => packs[`${folder}/${name}.js`]).find(Boolean);
+  // The packs hand their texts to an object of this name. An empty text would take the place of the English one.
+  const addI18n = (_code: string, texts: Texts) => {
+    const written = Object.entries(texts).filter(([, text]) => text);
+    hugerte.addI18n(locale, { ...Object.fromEntries(written), Link: texts["Insert/edit link"] ?? "Link" });
+  };
+  Object.assign(globalThis, { tinymce: { addI18n } });
+  await pack?.();
   const text = (key: string) => i18n.get(`editor.field.rich-text.${key}`, "{0}");
-  hugerte.addI18n(code, {
+  hugerte.addI18n(locale, {
+    ...(await ownWords[`./words/${locale}.json`]?.()),
+    // The component fills in the name of the colour.
     "Text color {0}": text("text-color"),
     "Background color {0}": text("background-color"),
   });
-  return code;
+  return locale;
 }
