@@ -83,6 +83,44 @@ test("numbers are those of today whenever they are opened", async ({ page, platf
   await expect(page.locator(".statistics .key-comments")).toContainText(`${count + 1} Comments`);
 });
 
+test("older comments come ten at a time", async ({ page, platform }) => {
+  const [existing] = await platform.state("comments");
+  const parentID = existing?.rootID ?? "";
+  for (let number = 1; number <= 16; number++) {
+    await platform.add("comments", { parentID, text: `Comment ${number}` });
+  }
+  await platform.signIn(page, "employee");
+  await page.goto(`/content/news/post/${parentID}`);
+  const comments = page.locator(".comments-section > .comments-list > li");
+  await expect(comments).toHaveCount(5);
+  await page.getByRole("button", { name: "Show older comments" }).click();
+  await expect(comments).toHaveCount(15);
+});
+
+test("a post that a colleague withdraws stays with its editors", async ({ page, platform }) => {
+  const [existing] = await platform.state("comments");
+  const id = existing?.rootID ?? "";
+  await platform.signIn(page, "editor");
+  await page.goto(`/content/news/post/${id}`);
+  await expect(page.locator(".feed-post-detail")).toBeVisible();
+  const contents = { en_US: { title: "Needs another look" } };
+  await platform.change("posts", id, { published: null, contents });
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await expect(page.locator(".feed-post-detail").getByText("Needs another look")).toBeVisible();
+});
+
+test("sharing a post leaves the app where it is", async ({ page, platform, context }) => {
+  const [existing] = await platform.state("comments");
+  await page.addInitScript("delete Navigator.prototype.share");
+  await platform.signIn(page, "employee");
+  await page.goto(`/content/news/post/${existing?.rootID}`);
+  await page.locator(".feed-post-detail").getByRole("button", { name: "Share" }).click();
+  const opened = context.waitForEvent("page");
+  await page.getByRole("link", { name: "Share on LinkedIn" }).click();
+  await (await opened).close();
+  await expect(page.locator(".feed-post-detail")).toBeVisible();
+});
+
 test("people who like another post by now do not come to this one's list", async ({ page, platform }) => {
   const posts = await platform.state("posts");
   const [late, next] = posts.filter(({ likedBy = [] }) => likedBy.length > 0 && likedBy.length < 15);

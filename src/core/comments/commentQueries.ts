@@ -10,12 +10,16 @@ import { readComment, storeComments, storeReplies, tellsOfOthers } from "./comme
 
 const posts = new PostsClient();
 
-export function usePostComments(postId: string, enabled = true) {
+/** `isClassic`: on phones with the older navigation, further comments come ten at a time. */
+export function usePostComments(postId: string, enabled = true, isClassic = false) {
   return usePages<Comment>({
     key: [NewsQueryKey.POST_COMMENTS_LIST, postId],
     timing: "fetch_post_comments",
     lasts: "opening",
     firstPage: (signal) => posts.getPostComments(postId, { limit: 5, signal }),
+    nextPage: isClassic
+      ? (offset, signal) => posts.getPostComments(postId, { limit: 10, offset, signal })
+      : undefined,
     onPage: (page, start, isFirst) => {
       // The post counts them, too.
       if (isFirst && tellsOfOthers(postId, page)) readPost(postId).catch(() => undefined);

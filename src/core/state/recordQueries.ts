@@ -35,27 +35,37 @@ export interface PagedQuery<Item> {
   /** In ms. "opening": others change the list without a sign, so each view that opens asks anew. */
   lasts: number | "opening";
   firstPage: (signal: AbortSignal) => Promise<ResultPage<Item>>;
+  /** Default: what the "next" link of the last page brings. */
+  nextPage?: (offset: number, signal: AbortSignal) => Promise<ResultPage<Item>>;
   /** Called with each page that arrives, before the query shows it, and with when it was asked for. */
   onPage: (page: ResultPage<Item>, start: number, isFirst: boolean) => void;
   enabled?: boolean;
 }
 
-const pagesQuery = <Item>({ key, timing, lasts, firstPage, onPage }: PagedQuery<Item>) =>
+interface NextPage {
+  link: HypermediaLink;
+  offset: number;
+}
+
+const pagesQuery = <Item>({ key, timing, lasts, firstPage, nextPage, onPage }: PagedQuery<Item>) =>
   infiniteQueryOptions({
     queryKey: key,
     ...(lasts === "opening" ? askedAtEachOpening : { staleTime: lasts }),
-    initialPageParam: null as HypermediaLink | null,
+    initialPageParam: null as NextPage | null,
     queryFn: async ({ pageParam: next, signal }) => {
       const start = startOfRead();
       const request = next
-        ? (next.performPromise() as Promise<ResultPage<Item>>)
+        ? (nextPage?.(next.offset, signal) ?? next.link.performPromise<ResultPage<Item>>())
         : timed(timing, firstPage(signal));
       const askedAt = Date.now();
       const page = await request;
       onPage(page, start, !next);
       return { ...page, askedAt };
     },
-    getNextPageParam: (last) => HypermediaLinkStore.getAction(last, "next"),
+    getNextPageParam: (last, pages) => {
+      const link = HypermediaLinkStore.getAction(last, "next");
+      return link && { link, offset: flattenPages(pages)?.length ?? 0 };
+    },
   });
 
 /** Asks for the first page of a list that is going to be shown. Never rejects: `usePages` tells of a failure. */

@@ -1,4 +1,5 @@
 /** The elements of a dialog. Their class names are relied on by pages, tests and tenant styles. */
+import { webAddress } from "../../core/common/webAddress";
 import { i18n } from "../../core/i18n/i18n";
 import { createElement } from "../dom/createElement";
 import { sanitize, sanitizeURL } from "../html/sanitize";
@@ -60,6 +61,11 @@ export function createItem(item: DialogItem, handlers: DialogHandlers): HTMLElem
   const href = sanitizeURL(item.link);
   const control = createElement(href ? "a" : "button", "ma-list-item clickable", item.el ?? item.text);
   if (href) control.setAttribute("href", href);
+  if (webAddress(href)) {
+    // Another page would take the app's place.
+    control.setAttribute("target", "_blank");
+    control.setAttribute("rel", "noopener");
+  }
   if (item.label) control.setAttribute("aria-label", item.label);
   control.dataset.id = item.id;
   control.addEventListener("click", (event) => handlers.ok(event, item));

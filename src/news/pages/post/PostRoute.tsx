@@ -41,7 +41,7 @@ export function PostRoute(props: PostRouteProps): ReactNode {
   // An address that speaks of comments asks for them at the same time as for the post.
   const offersComments = post ? post.commentingEnabled && post.commentingAllowed : focusTarget !== undefined;
   const hasComments = Boolean(!App.isPublic && offersComments);
-  const comments = usePostComments(id, hasComments);
+  const comments = usePostComments(id, hasComments, isClassic);
   useTargetEntry(id, hasComments ? focusTarget : undefined);
   const showsComments = useIsPainted() || focusTarget !== undefined;
   const refresh = async () => {

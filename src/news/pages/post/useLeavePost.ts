@@ -2,19 +2,21 @@
 import { useEffect, useState } from "react";
 import type { Id } from "../../../core/api/records";
 import { navigationMgr } from "../../../core/page/navigationMgr";
+import { authMgr } from "../../../core/session/authMgr";
 import { getHomeLink } from "../../../core/session/homeLink";
 import { selectPost } from "../../../core/posts/postSlice";
 import { useStore } from "../../../core/state/store";
 
 const lists = ["feed", "archive", "bookmarks"];
 
-/** `leavesUnpublished`: also when a post that was out has been taken back. */
+/** `leavesUnpublished`: also when a post that was out has been taken back, unless the reader is one of its editors. */
 export function useLeavePost(id: Id, leavesUnpublished: boolean): void {
   const post = useStore((state) => selectPost(state, id));
   const isPublished = Boolean(post?.published);
   const [wasPublished, setWasPublished] = useState(isPublished);
   if (isPublished && !wasPublished) setWasPublished(true);
-  const isTakenBack = leavesUnpublished && wasPublished && post !== undefined && !isPublished;
+  const mayRead = isPublished || authMgr.hasRight("MODIFY", post?.rights ?? []);
+  const isTakenBack = leavesUnpublished && wasPublished && post !== undefined && !mayRead;
   const isOver = post?.deleted === true || isTakenBack;
   useEffect(() => {
     const navigation = navigationMgr();
