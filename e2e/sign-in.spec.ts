@@ -1,5 +1,5 @@
 /** Signing in, in a browser of a phone and of a desktop: by password, with the company's account, by invitation. */
-import { devices, type Page } from "@playwright/test";
+import { devices, type Page, type Route } from "@playwright/test";
 import { type DemoPlatform, expect, test } from "./platform";
 
 const email = "employee@demo.example";
@@ -125,6 +125,15 @@ test("in the public area the sign-in lies over the page, and goes when it is clo
   await page.keyboard.press("Escape");
   await expect(dialog).toBeHidden();
   await page.getByRole("button", { name: "Sign in" }).first().click();
+
+  const places: string[] = [];
+  page.on("framenavigated", (frame) => places.push(frame.url()));
+  const slowly = async (route: Route) => {
+    if (route.request().isNavigationRequest()) await new Promise((resolve) => setTimeout(resolve, 500));
+    await route.continue();
+  };
+  await page.route(`${platform.url}/**`, slowly);
   await signIn(page, "demo");
   await isSignedIn(page);
+  expect(places.filter((url) => url.includes("/profile/"))).toEqual([]);
 });

@@ -49,7 +49,9 @@ export class PageWatch {
   /** Leaves a page that the user may no longer see. */
   async _checkPageVisibility(): Promise<void> {
     const { page } = this.#stack;
-    if (!page) return;
+    // A visitor has signed in: the app is about to start anew, with the user's menu.
+    const startsAnew = authMgr.hasUser() && !navigationMgr()?.isLoggedIn;
+    if (!page || startsAnew) return;
     if (!authMgr.hasUser() && !App.isPublic && !SIGN_IN_PAGES.includes(page.id)) {
       this.#stack.hideAllOverlays(null, { skipTransition: true });
       this.#stack.hideAllDialogs({ noAnimations: true });

@@ -27,7 +27,7 @@ test.each<Case>([
   },
 
   { flags: ["preview_simple_code_login"], hasSimpleCodes: true, views: "simple_code login" },
-  { flags: ["preview_simple_code_login"], views: "login" },
+  { flags: ["preview_simple_code_login"], views: "login login_reset" },
 
   { forcedSSO: provider, flags: [rework], views: "sso" },
   { forcedSSO: provider, flags: [`${rework}_complete_profile`], views: "sso complete_profile" },

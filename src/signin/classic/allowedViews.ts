@@ -54,7 +54,9 @@ export function allowedViews(circumstances: SignInCircumstances): ViewName[] {
       completesProfile && "complete_profile",
     );
   }
-  if (hasFlag(FeatureFlag.PREVIEW_SIMPLE_CODE_LOGIN)) return list(hasSimpleCodes && "simple_code", "login");
+  if (hasFlag(FeatureFlag.PREVIEW_SIMPLE_CODE_LOGIN)) {
+    return hasSimpleCodes ? ["simple_code", "login"] : ["login", "login_reset"];
+  }
   return [...signupViews(circumstances), "login", "login_reset"];
 }
 
