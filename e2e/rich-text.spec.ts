@@ -38,7 +38,7 @@ async function openField(page: Page, html: string, contentMode = "static-page"):
 const textOf = (page: Page): Promise<string> =>
   page.evaluate(() => (window as unknown as { field: { getValue(): string } }).field.getValue());
 
-const stored = `<P CLASS='intro'  title=x>The depot opens on Monday.</P>
+const stored = `<P CLASS='intro'  title=x data-foreign=y>The depot opens on Monday.</P>
 
 <!-- note --><div data-widget-src='internal://quillmere.content.widgets.StaticContent'
   data-widget-conf-design="2" data-widget-title="Hours"><p>From 6 to 22</p></div>
@@ -162,7 +162,7 @@ test("what comes from an office program is clean", async ({ page }) => {
     data.setData(
       "text/html",
       `<html><head><style>p{color:red}</style></head><body><p class=MsoNormal style='margin:0'><span
-        style='font-weight:bold;color:white'>Bold</span><o:p></o:p></p><p class=MsoListParagraph
+        style='font-weight:bold;color:white'><x-time>Bold</x-time></span><o:p></o:p></p><p class=MsoListParagraph
         style='mso-list:l0 level1 lfo1'>${item}</p></body></html>`,
     );
     body.dispatchEvent(new ClipboardEvent("paste", { clipboardData: data, bubbles: true, cancelable: true }));

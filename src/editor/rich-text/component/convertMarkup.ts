@@ -10,8 +10,9 @@ export interface MarkupConversion {
 }
 
 export function convertMarkup(editor: Editor, conversions: MarkupConversion[]): void {
-  const bring = (event: { content: string; format?: string }) => {
-    if (event.format === "raw" || !event.content) return;
+  const bring = (event: { content: string; format?: string; paste?: boolean }) => {
+    // What is pasted has been converted by the time it is inserted.
+    if (event.format === "raw" || event.paste || !event.content) return;
     event.content = changeHtml(event.content, (root) =>
       conversions.forEach((conversion) => conversion.toEditor?.(root)),
     );
@@ -22,7 +23,7 @@ export function convertMarkup(editor: Editor, conversions: MarkupConversion[]): 
   editor.on("GetContent", (event) => {
     if (event.format !== "html" || !event.content) return;
     event.content = changeHtml(event.content, (root) =>
-      conversions.forEach((conversion) => conversion.toStored?.(root)),
+      conversions.toReversed().forEach((conversion) => conversion.toStored?.(root)),
     );
   });
 }

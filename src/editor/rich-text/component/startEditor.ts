@@ -51,6 +51,7 @@ import { type Editor, hugerte, skinFolder } from "./hugerte";
 import { offeredLines } from "./insertBlock";
 import { liveContent } from "./liveContent";
 import { loadLanguage } from "./loadLanguage";
+import { ownMarks } from "./ownMarks";
 import { keepSelectedBlock } from "./selectedBlock";
 import "./skin.css";
 
@@ -133,7 +134,9 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   editor.options.register("richTextField", { processor: "object", default: field });
   editor.options.register("contentBlocks", { processor: "object", default: countDrawings(editor) });
   liveContent(editor);
+  cleanPaste(editor, field);
   convertMarkup(editor, [
+    ownMarks,
     attachmentMarkup,
     joinedLines,
     offeredLines,
@@ -142,7 +145,6 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
     encodedValues(editor),
   ]);
   handleKeys(editor, field);
-  cleanPaste(editor, field);
   colorListMarkers(editor);
   splitQuotes(editor);
   keepSelectedBlock(editor);

@@ -22,6 +22,10 @@ export function cleanPaste(editor: Editor, field: RichTextField): void {
           removeHandlers(root);
           // From a page of the app, blocks come as they are drawn.
           storeBlocks(editor, root);
+          // Elements that only another page knows: their words are meant.
+          for (const element of root.querySelectorAll("*"))
+            if (element.localName.includes("-") && !editor.schema.getElementRule(element.localName))
+              unwrap(element);
         }),
       );
   });

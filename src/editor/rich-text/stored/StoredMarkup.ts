@@ -8,8 +8,13 @@ import { findBlocks, relateBlocks, type RelatedBlock, type StoredBlock } from ".
 
 const mark = "data-stored";
 
-/** No two texts have a mark in common: undo may bring back blocks of an earlier one. */
-let lastMark = 0;
+/**
+ * No two texts have a mark in common: undo may bring back blocks of an earlier one, and others are copied from another
+ * window.
+ */
+let lastMark = Math.floor((1 + Math.random() * 8) * 1e12);
+
+export const isStoredMark = (value: string): boolean => /^\d{13}$/.test(value);
 
 /** They are not kept beside the first words. */
 const emptyLines = /^(?:<\/?(?:p|br)\b[^>]*>|&nbsp;|\s)*$/i;
@@ -135,7 +140,7 @@ export class StoredMarkup {
       return this.source.slice(start, contentStart) + content + this.source.slice(contentEnd, end);
     }
     const bare = node.cloneNode() as Element;
-    bare.removeAttribute(mark);
+    if (isStoredMark(bare.getAttribute(mark) ?? "")) bare.removeAttribute(mark);
     if (block && bare.hasAttribute("data-widget-src")) this.#bringBackAttributes(bare, block, id);
     const tag = startTag(bare);
     return tag + content + bare.outerHTML.slice(tag.length);
