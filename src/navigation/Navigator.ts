@@ -186,7 +186,7 @@ export class Navigator {
     const isOnScreen = path === this.#arrival?.path;
     if (path !== formerPath && !isOnScreen) {
       const target = splitNavigationUrl(url, state.data);
-      // Who changes the history finishes first.
+      // Whoever changes the history finishes first.
       await Promise.resolve();
       this._navigate(target.path, target.data);
       return;

@@ -1,6 +1,9 @@
 /**
  * `yq.api`: the server's operations for the classic pages, the sign-in and the start. Each line names method,
  * path and answer of one operation. All of them can be passed around on their own.
+ *
+ * Only code from outside calls those for comments, likes and bookmarks, `getMenuItemChildren`, `getInstallationUsers`,
+ * `getRanking`, `getTimeseries` and `search`: our own asks the clients beside each subject.
  */
 import { type FileHandle, UploadMethod } from "../adapters/FileHandle";
 import { parseURL } from "../common/parseURL";
@@ -150,7 +153,7 @@ const operations = {
     post<{ identifier?: string }>("recoveries", { identifier, recoveryCode }),
   resetPassword: (identifier: string) => post("password-resets", { identifier }),
 
-  // the own account
+  // one's own account
   updatePassword: (secret: string) => put<UserRecord>("users/me", { secret }),
   updateCredentials: (values: { oldPassword: string; password: string }) =>
     put("users/me/credentials", values),
@@ -338,7 +341,7 @@ const takeUserConfig = (config: UserConfig) => {
 };
 const takeLegalConfig = (config: LegalConfig) => sessionHolder()?.updateBranchLegalConfig(config);
 
-/** How often the user has changed the own account. An answer from before such a change would undo it here. */
+/** How often the user has changed their own account. An answer from before such a change would undo it here. */
 let ownChanges = 0;
 
 const discoverAgain = (params?: CallSession | null): ServerCall => operations.discover(params);
@@ -346,7 +349,7 @@ const discoverAgain = (params?: CallSession | null): ServerCall => operations.di
 /** A page that something on the way answered in the server's place must not sign the user out. */
 function takeDiscoveredSession(session: SessionInfo | string | null): void {
   if (!session || typeof session === "string") throw new Error("The session discovery answered no session");
-  // Somebody may be writing here, and goes to sign in again when it suits. Who has signed out in another tab is gone.
+  // Somebody may be writing here, and goes to sign in again when it suits. Whoever has signed out in another tab is gone.
   const hasExpired = !session.user && runsFor("loggedin") && sessionHolder()?.isOnDevice();
   if (hasExpired) sessionHolder()?.noticeEnd();
   else takeSession(session);

@@ -168,7 +168,7 @@ test("a post, its comments and likes, from the first word to the deletion", asyn
   await expect(posts.getPost(written.id)).rejects.toMatchObject({ status: 404 });
 });
 
-test("people, groups and the own account", async () => {
+test("people, groups and one's own account", async () => {
   const [group] = (await api.getGroups({ limit: 1, public: true })).data!;
   await api.addGroupUsers(group!.id, ids.employee);
   expect((await api.getUser(ids.employee)).groupIDs).toContain(group!.id);

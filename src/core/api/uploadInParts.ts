@@ -68,7 +68,7 @@ async function attempt(url: string, request: RequestInit): Promise<{ sent: boole
   return { sent: response.ok };
 }
 
-/** Who has given the upload up hears nothing more of it. */
+/** Whoever has given the upload up hears nothing more of it. */
 function connection(signal?: AbortSignal | null): Promise<void> {
   return new Promise((resolve, reject) => {
     const online = () => {

@@ -35,7 +35,7 @@ export function showChunkFailure(error?: unknown, path?: string): void {
   else showFailedStart(error);
 }
 
-/** Who keeps the app open for weeks asks for files of a version that the server no longer has. */
+/** Whoever keeps the app open for weeks asks for files of a version that the server no longer has. */
 async function offerNewStart(path?: string): Promise<void> {
   const version = await servedVersion();
   const isOutdated = version !== undefined && version !== yq.commitHash;

@@ -77,16 +77,6 @@ function resetTranslation(state: PostState, id: string): PostState {
   return change(state, id, { contents: Object.fromEntries(originals) as Localized<PostContent>, links });
 }
 
-export const updatePostLikes = (postId: string, likes: Likes): PostAction => ({
-  type: "POST_UPDATE_LIKE",
-  payload: { postId, likes },
-});
-
-export const updatePostAcknowledgements = (
-  postId: string,
-  acknowledgements: Acknowledgements,
-): PostAction => ({ type: "POST_UPDATE_ACKNOWLEDGEMENT", payload: { postId, acknowledgements } });
-
 export const updatePost = (post: Partial<Post>): PostAction => ({ type: "POST_UPDATE", payload: post });
 
 /** Once for all: every view of a post looks at every change of the store. */
@@ -98,6 +88,21 @@ export const resetPostTranslation = (postId: string): PostAction => ({
   type: "POST_RESET_TRANSLATION",
   payload: postId,
 });
+
+export const selectPost = (state: RootState, id?: string): Post | undefined =>
+  id ? state.post.posts[id] : undefined;
+
+// Only code from outside needs the following: it dispatches these actions to `window.store`.
+
+export const updatePostLikes = (postId: string, likes: Likes): PostAction => ({
+  type: "POST_UPDATE_LIKE",
+  payload: { postId, likes },
+});
+
+export const updatePostAcknowledgements = (
+  postId: string,
+  acknowledgements: Acknowledgements,
+): PostAction => ({ type: "POST_UPDATE_ACKNOWLEDGEMENT", payload: { postId, acknowledgements } });
 
 export const addPostComment = (post: Pick<Post, "id">, cache?: QueryCache): PostAction => ({
   type: "POST_ADD_COMMENT",
@@ -113,6 +118,3 @@ export const removePostComment = (post: Pick<Post, "id">, cache?: QueryCache): P
   removePostComments(post, 1, cache);
 
 export const clearPostCache = (): PostAction => ({ type: "POST_CLEAR_CACHE" });
-
-export const selectPost = (state: RootState, id?: string): Post | undefined =>
-  id ? state.post.posts[id] : undefined;

@@ -170,7 +170,7 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
   }
 
   /**
-   * Looks for new and changed entries. `force` lets new ones into a list that the user looks at. Who asks while a
+   * Looks for new and changed entries. `force` lets new ones into a list that the user looks at. Whoever asks while a
    * check is under way shares it.
    */
   refreshUpdates(force = false): Promise<void> {

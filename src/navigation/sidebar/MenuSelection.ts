@@ -58,7 +58,7 @@ function keyOf({ id, menuItemID, installationID, channelID, post }: Page): [name
       return ["data-page-id", `news-${menuItemID}`];
     case "archive":
       return ["data-page-id", `item-${channelID}`];
-    // Who reads a post is still in its channel: its list must not fold up meanwhile.
+    // Whoever reads a post is still in its channel: its list must not fold up meanwhile.
     case "news":
       return ["data-page-id", `item-${post?.channelID}`];
     case "network":

@@ -67,7 +67,7 @@ class ProfilePage extends FramedPage {
     return typeof userID === "string" && userID ? userID : authMgr.getUserId();
   }
 
-  /** Some tenants make the own profile the home page. */
+  /** Some tenants make one's own profile the home page. */
   protected override opensAsOverlay(data: NavigationData): boolean {
     const isHome = getHomeLink().startsWith("/profile/");
     return super.opensAsOverlay(isHome ? { ...data, asPage: true } : data);

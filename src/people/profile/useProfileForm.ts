@@ -1,4 +1,4 @@
-/** What somebody types into the own profile. It stays until the server has taken it. */
+/** What somebody types into one's own profile. It stays until the server has taken it. */
 import { useEffect, useState } from "react";
 import { flushSync } from "react-dom";
 import { inTime } from "../../core/api/inTime";

@@ -1,4 +1,4 @@
-/** Leads from a page to a new post in a channel, or on a news page. Who may not write there sees nothing of it. */
+/** Leads from a page to a new post in a channel, or on a news page. Whoever may not write there sees nothing of it. */
 import type { ReactNode } from "react";
 import { createPortal } from "react-dom";
 import type { Channel } from "../../../core/api/records";

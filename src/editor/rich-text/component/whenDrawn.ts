@@ -3,7 +3,7 @@ import { editorWidgetSelector } from "../../../content/widgets/EditorWidgetTypes
 import { wait } from "../../../core/common/debounce";
 import type { Editor } from "./hugerte";
 
-/** In ms. Who wants to write does not wait for a slow widget. */
+/** In ms. Whoever wants to write does not wait for a slow widget. */
 const patience = 1000;
 
 /** Ends once all widgets and blocks of the text look as they will. */

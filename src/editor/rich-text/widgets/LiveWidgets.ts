@@ -91,7 +91,7 @@ export class LiveWidgets {
   }
 }
 
-/** Who has added a box for texts goes on in it. */
+/** Whoever has added a box for texts goes on in it. */
 function enterBox({ selection }: Editor, widget: HTMLElement): void {
   const part = widget.querySelector<HTMLElement>('[contenteditable="true"]');
   if (part?.textContent?.trim() === "") selection.setCursorLocation(part, 0);

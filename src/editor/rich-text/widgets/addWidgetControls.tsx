@@ -46,7 +46,7 @@ export function addWidgetControls(editor: Editor, field: RichTextField): void {
 }
 
 function openWidgetMenu(editor: Editor, field: RichTextField): void {
-  // What all forms need comes while somebody chooses. Who opens one hears of a failure.
+  // What all forms need comes while somebody chooses. Whoever opens one hears of a failure.
   configFormDirectory.load?.().catch(() => undefined);
   const content = document.createElement("div");
   const dialog = new Dialog({

@@ -1,4 +1,4 @@
-/** Checks what somebody has typed into the own profile, and finds out what is to be saved. */
+/** Checks what somebody has typed into one's own profile, and finds out what is to be saved. */
 import type { ProfileField } from "../../../core/api/records";
 import type { ProfileChanges } from "../../../core/people/ownProfileWrites";
 import { emailValidation } from "../../../ui-kit/links/UrlPatterns";

@@ -74,7 +74,7 @@ function applyChoices(stored: NotificationSettings = {}, choices: Choices): Noti
   return settings;
 }
 
-/** Saves what has not changed for a moment. Who leaves the page sooner has chosen all the same. */
+/** Saves what has not changed for a moment. Whoever leaves the page sooner has chosen all the same. */
 function useLater(choices: Choices, save: (choices: Choices) => Promise<void>): void {
   const waiting = useRef<Choices>(undefined);
   const saveNow = useEffectEvent(save);
