@@ -1,5 +1,6 @@
 /** Editors set up widgets and blocks in a page. What they do not change stays as it was stored. */
 import type { Locator, Page } from "@playwright/test";
+import sharp from "sharp";
 import type { Id } from "../src/core/api/records";
 import { type DemoPlatform, expect, test } from "./platform";
 
@@ -74,23 +75,32 @@ test("a banner gets its picture, although the first upload fails", async ({ page
   await page.getByRole("button", { name: "Add Widget" }).last().click();
   await dialog(page).getByRole("button", { name: "Hero image" }).click();
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="1800" height="900"><rect width="900" height="900"/></svg>`;
-  const picture = { name: "a.svg", mimeType: "image/svg+xml", buffer: Buffer.from(drawing) };
+  const black = sharp({ create: { width: 600, height: 300, channels: 3, background: "#000" } });
+  const logo = { name: "a.svg", mimeType: "image/svg+xml", buffer: Buffer.from(drawing) };
+  const picture = { name: "a.png", mimeType: "image/png", buffer: await black.png().toBuffer() };
   const file = dialog(page).locator("input[type=file]");
   const mend = await platform.rule({ on: { path: "/api/media" }, status: 500, json: {} });
   await expect(dialog(page)).toHaveAccessibleName("Hero Image Widget");
   await dialog(page).getByRole("textbox", { name: "Title" }).fill("Welcome");
-  await file.setInputFiles(picture);
+  await file.setInputFiles(logo);
   await expect(dialog(page).getByRole("alert")).toHaveText("File upload failed");
   await mend();
+  await file.setInputFiles(logo);
+  const cut = dialog(page).getByRole("button", { name: "Crop image" });
+  const remove = dialog(page).getByRole("button", { name: "Remove image" });
+  await expect(remove).toBeVisible();
+  // The media server has only one form of a drawing.
+  await expect(cut).toHaveCount(0);
+  await remove.click();
   await file.setInputFiles(picture);
-  await dialog(page).getByRole("button", { name: "Crop image" }).click();
+  await cut.click();
   await expect(dialog(page)).toHaveAccessibleName("Crop image");
   await page.keyboard.press("Escape");
   await expect(dialog(page)).toHaveAccessibleName("Hero Image Widget");
   await ok(page).click();
   await expect(page.frameLocator(".editor-form iframe").getByText("Welcome")).toBeVisible();
   await save(page);
-  expect(await readStored()).toContain(`data-widget-conf-crop-origin-y="150"`);
+  expect(await readStored()).toContain(`data-widget-conf-crop-origin-y="50"`);
   await expect(page.locator(".hero-image-widget")).toBeVisible();
 });
 

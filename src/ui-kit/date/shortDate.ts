@@ -5,7 +5,10 @@ const format = () => dateFormat({ day: "2-digit", month: "2-digit", year: "numer
 
 export const formatShortDate = (date: Date): string => format().format(date);
 
-/** The beginning of the day; nothing unless the text is exactly what `formatShortDate` writes. */
+/** Without what people leave out: leading zeros, blanks, and marks that nobody sees. */
+const bare = (text: string) => text.replace(/\b0+(?=\d)|[\s\u200e\u200f]/g, "");
+
+/** The beginning of the day; nothing unless the text is what `formatShortDate` writes. */
 export function parseShortDate(text: string): Date | undefined {
   const order = format()
     .formatToParts(new Date())
@@ -13,5 +16,5 @@ export function parseShortDate(text: string): Date | undefined {
   const numbers = text.match(/\d+/g) ?? [];
   const number = (type: string) => Number(numbers[order.indexOf(type as "day")]);
   const date = new Date(number("year"), number("month") - 1, number("day"));
-  return !Number.isNaN(date.getTime()) && formatShortDate(date) === text ? date : undefined;
+  return !Number.isNaN(date.getTime()) && bare(formatShortDate(date)) === bare(text) ? date : undefined;
 }

@@ -19,6 +19,8 @@ export function PictureButtons({
   ...crop
 }: PictureButtonsProps): ReactNode {
   const t = useTranslate();
+  // The media server does not cut them.
+  const isDrawing = /\.svg$/i.test(crop.fileUrl);
   // Each opening has a modal of its own, as people leave it in more ways than by its buttons.
   const [openings, setOpenings] = useState(0);
   const renderDialog = (close: () => void) => (
@@ -33,9 +35,11 @@ export function PictureButtons({
   );
   return (
     <div className="picture-buttons">
-      <button type="button" aria-label={t("picture-field.crop")} onClick={() => setOpenings(openings + 1)}>
-        <CropIcon width={16} height={16} />
-      </button>
+      {!isDrawing && (
+        <button type="button" aria-label={t("picture-field.crop")} onClick={() => setOpenings(openings + 1)}>
+          <CropIcon width={16} height={16} />
+        </button>
+      )}
       <button type="button" aria-label={t("picture-field.remove")} onClick={onRemove}>
         <DeleteIcon width={18} height={18} />
       </button>

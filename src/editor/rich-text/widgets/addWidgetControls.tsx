@@ -16,9 +16,13 @@ import { WidgetMenu } from "./WidgetMenu";
 export function addWidgetControls(editor: Editor, field: RichTextField): void {
   const text = i18n.get("editor.toolbar.widgets.menu.add-widget");
   const onAction = () => openWidgetMenu(editor, field);
-  // The toolbars of pages have an icon and a text side by side.
-  editor.ui.registry.addButton("widgets", { icon: "plus", tooltip: text, onAction });
-  editor.ui.registry.addButton("more-widgets", { text, onAction });
+  const nothing = () => undefined;
+  // What there is to add depends on the company.
+  if (buildWidgetMenuEntries(nothing, nothing, editor, field).length > 0) {
+    // The toolbars of pages have an icon and a text side by side.
+    editor.ui.registry.addButton("widgets", { icon: "plus", tooltip: text, onAction });
+    editor.ui.registry.addButton("more-widgets", { text, onAction });
+  }
   editor.ui.registry.addButton("animation", {
     icon: "animation",
     tooltip: i18n.get("editor.toolbar.widgets.animation"),
