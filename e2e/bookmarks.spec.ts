@@ -1,6 +1,7 @@
 /** What readers keep: the list of it, and a bookmark that goes elsewhere. */
 import { iPhone } from "./phones";
 import { expect, test } from "./platform";
+import { makeTapsQuick } from "./touch";
 
 for (const [form, options] of [
   ["a wide window", {}],
@@ -26,6 +27,37 @@ for (const [form, options] of [
     });
   });
 }
+
+test.describe("on a phone", () => {
+  test.use(iPhone);
+
+  test("two quick taps on different posts open one of them, and nothing in it", async ({
+    page,
+    platform,
+  }) => {
+    await platform.signIn(page, "employee");
+    await page.goto("/bookmarks");
+    await expect(page.locator(".bookmarks.after-show-overlay")).toBeVisible();
+    const posts = page.locator(".bookmarks article");
+    const places = await Promise.all([0, 3].map((index) => posts.nth(index).boundingBox()));
+    // Once it is known, a post opens at once.
+    await posts.first().getByRole("heading").getByRole("link").click();
+    const opened = page.locator(".feed-post-detail");
+    await expect(opened).toBeVisible();
+    await page.getByRole("button", { name: "Back" }).click();
+    await expect(opened).toHaveCount(0);
+    const tap = (index: number) => {
+      const { x = 0, y = 0, width = 0, height = 0 } = places[index] ?? {};
+      return page.touchscreen.tap(x + width - 80, y + height / 2);
+    };
+    await makeTapsQuick(page);
+    await tap(0);
+    await expect(opened).toBeAttached();
+    await tap(1);
+    await expect(page.locator(".after-show-overlay .feed-post-detail")).toBeVisible();
+    await expect(page.locator(".pswp")).toHaveCount(0);
+  });
+});
 
 test("whoever comes back to a long list finds the same place", async ({ page, platform }) => {
   const bookmarkIDs = (await platform.state("posts")).slice(0, 40).map(({ id }) => id);

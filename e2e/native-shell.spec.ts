@@ -68,13 +68,14 @@ test("the back button comes to what stays above a new page, and to sheets", asyn
   await open("recommend");
   const recommend = page.locator(".overlay.recommend");
   await recommend.getByRole("textbox").first().fill("somebody@example.com");
-  const keepEditing = page.getByRole("button", { name: "Keep editing" });
+  const question = page.locator(".dialog:not(.closing)");
+  const keepEditing = question.getByRole("button", { name: "Keep editing" });
   await open("content/news");
   await keepEditing.click();
   await back();
   await keepEditing.click();
   await back();
-  await page.getByRole("button", { name: "Discard" }).click();
+  await question.getByRole("button", { name: "Discard" }).click();
   await expect(recommend).toBeHidden();
 
   await open("profile");

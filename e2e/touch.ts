@@ -23,14 +23,18 @@ export async function touch(page: Page) {
   };
 }
 
-/** Two quick taps. A busy machine takes longer for the second one than a finger: for the app there is no time between. */
-export async function doubleTap(page: Page, x: number, y: number): Promise<void> {
+/** A busy machine takes longer between two taps than a finger: for the app there is no time between them. */
+export async function makeTapsQuick(page: Page): Promise<void> {
   await page.evaluate(() => {
     Object.defineProperty(PointerEvent.prototype, "timeStamp", { value: Infinity });
     window.setTimeout = new Proxy(window.setTimeout, {
       apply: (start, _window, [run, delay, ...rest]) => start(run, delay === 500 ? 20_000 : delay, ...rest),
     });
   });
+}
+
+export async function doubleTap(page: Page, x: number, y: number): Promise<void> {
+  await makeTapsQuick(page);
   await page.touchscreen.tap(x, y);
   await page.touchscreen.tap(x, y);
 }
