@@ -49,7 +49,15 @@ function readRooms(locale: string, place?: Place): Messages {
 
 function completeMessages(locale: string, place: Place): Messages {
   const fallback = locale in base ? base[locale] : "en_US";
-  return { ...(fallback && completeMessages(fallback, place)), ...readMessages(locale, place) };
+  const texts = { ...(fallback && completeMessages(fallback, place)), ...readMessages(locale, place) };
+  return Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, withDirection(text)]));
+}
+
+/** Browsers take a text's direction from its first letter. Where a name or a number stands first, a mark tells it. */
+function withDirection(text: string): string {
+  const isRightToLeft = /\p{Script=Arabic}/u;
+  const at = text.search(isRightToLeft);
+  return at > 0 ? `\u200f${text}` : text;
 }
 
 export function messages(): Plugin {

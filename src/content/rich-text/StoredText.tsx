@@ -35,6 +35,8 @@ export interface ShownText {
 export interface StoredTextProps {
   /** Callers clean it, with the rule that suits its origin. Empty content shows nothing. */
   content: SafeHtml;
+  /** The tag of its language, where it may differ from that of the interface. */
+  lang?: string;
   /** A `ChannelContentType`, for posts. */
   contentType?: string;
   /** Further classes beside "rich-text". */
@@ -46,7 +48,7 @@ export interface StoredTextProps {
 }
 
 export function StoredText(props: StoredTextProps): ReactNode {
-  const { content, contentType, classes = [], bringToLife } = props;
+  const { content, lang, contentType, classes = [], bringToLife } = props;
   const html = useMemo(() => prepareContent(content, contentType), [content, contentType]);
   const className = ["rich-text", ...classes].join(" ");
   // What people see of a widget depends on their groups.
@@ -94,7 +96,14 @@ export function StoredText(props: StoredTextProps): ReactNode {
   if (!html) return null;
   return (
     <>
-      <section key={groups} ref={section} className={className} onClick={followLink} onKeyDown={followLink} />
+      <section
+        key={groups}
+        ref={section}
+        className={className}
+        lang={lang}
+        onClick={followLink}
+        onKeyDown={followLink}
+      />
       {parts.map(({ place, component }, index) => createPortal(component, place, String(index)))}
     </>
   );

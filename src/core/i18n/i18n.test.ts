@@ -125,6 +125,7 @@ test("content follows the user's choice while the app runs", async () => {
   expect(i18n.getContent(title)).toBe("News");
   current.change({ locale: "de_DE" });
   expect(i18n.getContent(title)).toBe("Neuigkeiten");
+  expect(i18n.getContentTag(title)).toBe("de-DE");
   expect(i18n.getClientContent(title)).toBe("News");
   expect(i18n.getContent({ fr_FR: "Actualités" })).toBe("Actualités");
   expect(i18n.getContent(null)).toBeUndefined();

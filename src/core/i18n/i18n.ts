@@ -67,6 +67,13 @@ class MessageCatalogue {
   getContent = <T>(map: Localized<T> | null | undefined): T | undefined =>
     pick(map, [this.#contentLocale, this.#branchDefaultLocale, this.#clientLocale]);
 
+  /** In which language `getContent` answers, for the attribute `lang`: screen readers and hyphens follow it. */
+  getContentTag = (map: Localized<unknown> | null | undefined): string | undefined => {
+    const content = this.getContent(map);
+    const locale = Object.keys(map ?? {}).find((key) => map?.[key] === content);
+    return locale && toLanguageTag(locale);
+  };
+
   /** The entry of the UI language, or the next best one. */
   getClientContent = <T>(map: Localized<T> | null | undefined): T | undefined =>
     pick(map, [this.#clientLocale, defaultLocale, this.#contentLocale]);

@@ -3,7 +3,6 @@ import { memo, useContext, useMemo } from "react";
 import type { Post } from "../../core/api/records";
 import { replacePost } from "../../core/posts/postWrites";
 import { getQueryParam } from "../../navigation/urls/UrlPathUtil";
-import { contentLanguage } from "../../content/posts/card/contentLanguage";
 import { PostBadges } from "../../content/posts/card/PostBadges";
 import { PostByline } from "../../content/posts/card/PostByline";
 import { PostKicker } from "../../content/posts/card/PostKicker";
@@ -41,14 +40,18 @@ export const PostDetail = memo(function PostDetail({ data }: PostDetailProps) {
   // A picture's one line of text is both its title and its content.
   const showsTitle = contentType !== "pictures" && !isUpdate;
   return (
-    <article className={`feed-post-detail type-${contentType}`} lang={contentLanguage(post)}>
+    <article className={`feed-post-detail type-${contentType}`}>
       <FullscreenPreviewWrapper>
         <header>
           <div className="news-feed-post-eyebrow">
             <PostBadges post={post} />
             <PostKicker post={post} />
           </div>
-          {showsTitle && post.title && <h2 className="news-detail-post-title">{post.title}</h2>}
+          {showsTitle && post.title && (
+            <h2 className="news-detail-post-title" lang={post.language}>
+              {post.title}
+            </h2>
+          )}
           {showsTitle && <PostTeaser post={post} isDetail />}
           <PostByline post={post} />
         </header>
@@ -59,6 +62,7 @@ export const PostDetail = memo(function PostDetail({ data }: PostDetailProps) {
           isUrgent
         />
         <RichTextContent
+          lang={post.language}
           content={post.content}
           contentType={contentType}
           classes={["news-detail-post-content"]}

@@ -4,7 +4,6 @@ import { AccessibilityHelper } from "../../../ui-kit/focus/AccessibilityHelper";
 import { goToWithReferrer } from "../../../navigation/referrer/goToWithReferrer";
 import "./card.css";
 import { CardTitleId } from "./CardTitleId";
-import { contentLanguage } from "./contentLanguage";
 import { rememberedHeight } from "./feedMemory";
 import type { PostCardProps } from "./PostCardProps";
 
@@ -38,7 +37,6 @@ export function FeedPostCard(props: FeedPostCardProps): ReactNode {
   return (
     <article
       role="article"
-      lang={contentLanguage(post)}
       className={classNames(props)}
       style={height ? { containIntrinsicHeight: `auto ${height}px` } : undefined}
       aria-labelledby={titleId}

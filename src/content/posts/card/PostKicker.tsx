@@ -3,5 +3,10 @@ import type { ReactNode } from "react";
 import type { PostModel } from "../models/PostModel";
 
 export function PostKicker({ post }: { post: PostModel }): ReactNode {
-  return post.kicker && <p className="news-feed-post-kicker">{post.kicker}</p>;
+  if (!post.kicker) return null;
+  return (
+    <p className="news-feed-post-kicker" lang={post.language}>
+      {post.kicker}
+    </p>
+  );
 }

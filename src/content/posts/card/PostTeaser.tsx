@@ -14,16 +14,18 @@ export interface PostTeaserProps {
 }
 
 export function PostTeaser({ post, isDetail }: PostTeaserProps): ReactNode {
-  const { teaser } = post;
+  const { teaser, language } = post;
   if (!teaser) return null;
   const readMore = i18n.get("feed.read-more");
-  if (isDetail) return <Html as="section" className="news-detail-post-teaser" html={teaser} />;
+  if (isDetail) {
+    return <Html as="section" className="news-detail-post-teaser" lang={language} html={teaser} />;
+  }
   return (
     <section className="news-feed-post-teaser">
       {post.contentType === ChannelContentType.Updates ? (
-        <StoredText content={teaser} contentType={post.contentType} />
+        <StoredText lang={language} content={teaser} contentType={post.contentType} />
       ) : (
-        <Html as="span" html={teaser} />
+        <Html as="span" lang={language} html={teaser} />
       )}
       {post.shouldRenderReadMore && (
         <>

@@ -15,7 +15,7 @@ export function PostTitle({ post, heading: Heading = "h2", text = post.title }: 
   const id = useContext(CardTitleId);
   if (!text) return null;
   return (
-    <Heading id={id} className="news-feed-post-title">
+    <Heading id={id} className="news-feed-post-title" lang={post.language}>
       <PostLink post={post}>{text}</PostLink>
     </Heading>
   );

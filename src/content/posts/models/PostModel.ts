@@ -56,6 +56,11 @@ export class PostModel {
     return i18n.getContent(this.data.contents) ?? {};
   }
 
+  /** Its tag, as texts of the post name it beside those of the interface. */
+  get language(): string | undefined {
+    return i18n.getContentTag(this.data.contents);
+  }
+
   get title(): string {
     return plainText(this.localization.title);
   }

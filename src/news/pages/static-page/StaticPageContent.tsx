@@ -49,6 +49,7 @@ export function StaticPageContent({ installation, refresh, textRef }: StaticPage
         <FullscreenPreviewWrapper>
           <RichTextContent
             ref={textRef}
+            lang={i18n.getContentTag(installation.contents)}
             content={sanitize(stored, "basic", { allowIFrame: true })}
             onAfterRender={() => {
               setRendered(true);
