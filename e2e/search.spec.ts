@@ -49,6 +49,12 @@ test.describe("the header's field", () => {
     await field.press("Escape");
     await expect(flyout).toBeHidden();
   });
+
+  test("keeps its hits within half a window", async ({ page }) => {
+    await page.setViewportSize({ width: 620, height: 800 });
+    await page.getByPlaceholder("Search Tarvolina...").fill("store");
+    await expect(page.getByTestId("search-flyout").getByRole("link").first()).toBeInViewport({ ratio: 1 });
+  });
 });
 
 test.describe("the page with everything that was found", () => {

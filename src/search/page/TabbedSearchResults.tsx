@@ -42,10 +42,7 @@ export function TabbedSearchResults({ searchState, onChange }: TabbedSearchResul
       filters: JSON.stringify(choices),
     });
   };
-  const showUsers = () => {
-    const users = results.tabs.find(({ key }) => key === "users");
-    if (users) showTab(users);
-  };
+  const users = results.tabs.find(({ key }) => key === "users");
   return (
     <>
       <ResultsHeader total={countOf(everything, results.lists)} term={searchTerm} />
@@ -56,7 +53,7 @@ export function TabbedSearchResults({ searchState, onChange }: TabbedSearchResul
         onSelect={showTab}
       />
       <ListToolbar key={active.key} tab={active} {...{ list, searchTerm }} onFilter={filter} />
-      <TabContent tab={active} {...{ searchTerm, results }} onShowUsers={showUsers} />
+      <TabContent tab={active} {...{ searchTerm, results }} onShowUsers={users && (() => showTab(users))} />
     </>
   );
 }

@@ -38,6 +38,7 @@ function TabbedMobileSearchResults({ searchTerm }: { searchTerm: string }): Reac
     store.dispatch(setActiveTab(key));
     top.current?.closest(".scrolling")?.scrollTo(0, 0);
   };
+  const hasUsersTab = tabs.some(({ key }) => key === "users");
   return (
     <div ref={top}>
       <ResultsHeader isHidden total={countOf(active, lists)} term={searchTerm} />
@@ -46,7 +47,11 @@ function TabbedMobileSearchResults({ searchTerm }: { searchTerm: string }): Reac
         countOf={(tab) => countOf(tab, lists)}
         onSelect={({ key }) => showTab(key)}
       />
-      <TabContent tab={active} {...{ searchTerm, results }} onShowUsers={() => showTab("users")} />
+      <TabContent
+        tab={active}
+        {...{ searchTerm, results }}
+        onShowUsers={hasUsersTab ? () => showTab("users") : undefined}
+      />
     </div>
   );
 }

@@ -15,6 +15,7 @@ test.each<[string, string | undefined, SearchFilters, string]>([
   ["50%2C off", undefined, {}, "/search/50%252C%20off"],
   ["a/b?c#d&e", undefined, {}, "/search/a%2Fb%3Fc%23d%26e"],
   [`"O'Neil" < R&D`, "user", { hashtag: [""] }, "/search/%22O'Neil%22%20%3C%20R%26D?type=user&hashtag="],
+  ["..", undefined, {}, "/search/%26%2346%3B."],
   ["photo-view", undefined, {}, "/search/%70hoto-view"],
   ["", undefined, {}, "/search"],
 ])("%j has an address from which it can be read again", (term, type, filters, path) => {

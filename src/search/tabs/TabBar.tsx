@@ -1,4 +1,4 @@
-/** The kinds of hits to choose from. On narrow screens the bar scrolls sideways. */
+/** The kinds of hits to choose from. On phones the bar scrolls sideways. */
 import { type ReactNode, useEffect, useRef } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";

@@ -11,7 +11,8 @@ export interface TabContentProps {
   searchTerm: string;
   tab: SearchTab;
   results: SearchResults;
-  onShowUsers: () => void;
+  /** Absent where people have no tab. */
+  onShowUsers?: () => void;
 }
 
 export function TabContent({ searchTerm, tab, results, onShowUsers }: TabContentProps): ReactNode {

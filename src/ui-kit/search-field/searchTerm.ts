@@ -11,7 +11,9 @@ const reserved = /^(?:overlay|photo-view|(?:alert|confirm|select)-dialog)$/;
 /** The page with everything that is found for a plain text. */
 export function searchPath(text: string): string {
   if (!text) return "/search";
-  const segment = encodeURLText(text).replaceAll("%2C", ",");
+  // Dots alone would lead up, also when they are percent-encoded.
+  const term = /^\.\.?$/.test(text) ? text.replace(".", "&#46;") : text;
+  const segment = encodeURLText(term).replaceAll("%2C", ",");
   const firstLetter = `%${text.charCodeAt(0).toString(16)}`;
   return `/search/${reserved.test(text) ? firstLetter + segment.slice(1) : segment}`;
 }
