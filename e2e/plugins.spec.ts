@@ -1,4 +1,5 @@
 /** Plugins, pages from outside, and words that are looked for on a page. */
+import { iPhone } from "./phones";
 import { expect, test } from "./platform";
 
 test.beforeEach(async ({ page, platform }) => {
@@ -86,5 +87,22 @@ test.describe("on phones without the newer pages", () => {
     await bar.getByRole("button", { name: "Close" }).click();
     await expect(page.locator("mark")).toHaveCount(0);
     await expect(page.getByRole("heading", { name: "From a handcart to 43 stores" })).toBeVisible();
+  });
+});
+
+test.describe("on a phone", () => {
+  test.use(iPhone);
+
+  test("a page from outside leads back to the folder that it stands in", async ({ page, platform }) => {
+    const { shuttlePage } = platform.ids;
+    const entry = (await platform.state("menu")).find(({ id }) => id === shuttlePage);
+    await page.goto(`/content/menu/${entry?.parentID}`);
+    const folder = page.locator(".menuPage");
+    await folder.getByRole("link", { name: "Shuttle bus" }).tap();
+    const shuttle = page.getByRole("dialog", { name: "Shuttle bus" });
+    await expect(shuttle.locator("iframe").contentFrame().getByText("min").first()).toBeVisible();
+    await shuttle.getByRole("button", { name: "Back" }).tap();
+    await expect(shuttle).toHaveCount(0);
+    await expect(folder).toBeVisible();
   });
 });

@@ -3,12 +3,14 @@ import type { ReactNode } from "react";
 import type { TabHandle } from "../../core/adapters/runtime";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
 import { api } from "../../core/api/api";
+import type { Id } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import type { NavigationData } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { PluginCommunicator } from "../../content/plugins/PluginCommunicator";
 import { PluginUtil } from "../../content/plugins/PluginUtil";
 import { MenuItemPage } from "../../navigation/frame/MenuItemPage";
+import { opensOverFolder } from "../../navigation/menu/opensOverFolder";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { FramedPlugin } from "./FramedPlugin";
@@ -33,6 +35,11 @@ export class PluginPage extends MenuItemPage {
   override show(data: NavigationData = {}): unknown {
     this.requiresNativeView = App.isIOS && PluginUtil.requiresNativeView(String(data.pluginID));
     return super.show(data);
+  }
+
+  /** One in a tab stands beside the open menu. */
+  protected override opensAsOverlay({ menuItemID }: NavigationData): boolean {
+    return !this.requiresNativeView && opensOverFolder(menuItemID as Id | undefined);
   }
 
   override init(...item: Parameters<MenuItemPage["init"]>): void {

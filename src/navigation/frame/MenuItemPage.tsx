@@ -11,7 +11,7 @@ import type { NavigationData } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import { FramedPage } from "./FramedPage";
-import { navigationButtons } from "./headerButtons";
+import { closeButtons, navigationButtons } from "./headerButtons";
 import "./menu-item-page.css";
 
 type MenuItem = Pick<MenuNode, "installationID" | "installation">;
@@ -35,18 +35,24 @@ export abstract class MenuItemPage extends FramedPage {
   }
 
   protected override get headerOptions(): HeaderOptions {
-    return { buttons: navigationButtons(), bypassComponentForm: true };
+    const buttons = this.isOverlay ? closeButtons(this) : navigationButtons();
+    return { buttons, bypassComponentForm: true };
+  }
+
+  protected override opensAsOverlay(_data: NavigationData): boolean {
+    return false;
   }
 
   /** The page is shown at once, and filled when its menu item is there. */
   override show(data: NavigationData = {}): unknown {
+    if (!this.widget) this.isOverlay = this.opensAsOverlay(data);
     this.data = data;
     this.menuItemID = data.menuItemID as Id | undefined;
     this.installationID = data.installationID as Id | undefined;
     const menuItem = this.menuItemID ? authMgr.getMenuItem(this.menuItemID) : undefined;
     if (menuItem) this.init(menuItem);
     else void this.#load();
-    return navigationMgr()?.showPage(this);
+    return this.isOverlay ? navigationMgr()?.showOverlay(this) : navigationMgr()?.showPage(this);
   }
 
   async #load(): Promise<void> {

@@ -1,11 +1,8 @@
 /** A news page on phones that keep the older navigation. */
 import type { ReactNode, RefObject } from "react";
-import { App } from "../../core/config/App";
-import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData } from "../../core/page/Page";
 import { razo } from "../../core/razo";
-import { authMgr } from "../../core/session/authMgr";
-import { isInFolder } from "../../navigation/menu/isInFolder";
+import { opensOverFolder } from "../../navigation/menu/opensOverFolder";
 import type { RouteContextValue } from "../../navigation/page-host/RouteContext";
 import type { FeedType } from "../../core/api/records";
 import { NewsPageRoute } from "../pages/news-page/NewsPageRoute";
@@ -28,12 +25,8 @@ export class FeedPage extends PostListPage {
     return typeof id === "string" && id ? { path: `/content/news/${id}`, params: { id } } : undefined;
   }
 
-  /** What stands in a folder, or not in the menu at all, lies over the page that led to it. */
   protected override opensAsOverlay(data: NavigationData): boolean {
-    if (data.forceOverlay === true) return true;
-    if (!App.isMobile) return false;
-    const item = authMgr.getMenuItem(this.subjectOf(data) ?? "");
-    return !item || isInFolder(item) || Boolean(navigationMgr()?.hasSearchOverlay());
+    return data.forceOverlay === true || opensOverFolder(this.subjectOf(data));
   }
 
   protected renderScreen(): ReactNode {

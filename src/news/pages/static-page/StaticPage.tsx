@@ -11,6 +11,7 @@ import { OutsideFrame } from "../../../content/plugins/OutsideFrame";
 import { sandboxTokens } from "../../../content/plugins/PluginUtil";
 import type { RichTextContentHandle } from "../../../content/rich-text/RichTextContent";
 import { MenuItemPage } from "../../../navigation/frame/MenuItemPage";
+import { opensOverFolder } from "../../../navigation/menu/opensOverFolder";
 import { PageContext, type PageContextValue } from "../../../navigation/page-host/PageContext";
 import { ErrorBlankSlate } from "../../../ui-kit/blank-slate/ErrorBlankSlate";
 import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
@@ -28,6 +29,10 @@ export class StaticPage extends MenuItemPage {
 
   get #isEmbedded(): boolean {
     return this.data.pageType === "embed";
+  }
+
+  protected override opensAsOverlay({ menuItemID }: NavigationData): boolean {
+    return opensOverFolder(menuItemID as Id | undefined);
   }
 
   override show(data: NavigationData = {}): unknown {
