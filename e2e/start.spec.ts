@@ -155,6 +155,17 @@ test.describe("in a German browser", () => {
   });
 });
 
+test.describe("in a French browser", () => {
+  test.use({ locale: "fr-FR" });
+
+  test("a failure that comes after the texts is told in French", async ({ page }) => {
+    await page.route("**/js/shell-*.js", (route) => route.abort());
+    await page.goto("/");
+    await expect(page.getByRole("heading")).toHaveText("Impossible de charger l’application");
+    await expect(page.getByRole("button")).toHaveText("Réessayer");
+  });
+});
+
 test("a native shell uncovers the failure", async ({ page }) => {
   await page.route("**/app.json", (route) => route.abort());
   await page.goto("/shell/ios/app");

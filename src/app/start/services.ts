@@ -5,3 +5,4 @@ export { authMgr } from "../../core/session/authMgr";
 import "../interruptions/errorMgr";
 import "./namespace";
 export { bootstrap } from "./Bootstrap";
+export { translateStartPage } from "./translateStartPage";

@@ -51,13 +51,14 @@ export async function start(): Promise<void> {
   const services = import("./services");
   // After them, and while the session is looked for. A failure counts where this code is needed.
   import("./shell").catch(() => undefined);
-  const { bootstrap, ClientErrorHandler, initializeI18n } = await services;
+  const { bootstrap, ClientErrorHandler, initializeI18n, translateStartPage } = await services;
   ClientErrorHandler.register();
   try {
     // Finds out who is there while the texts come, and shows nothing without them.
     bootstrap.start();
     if (!(await messages)) throw new Error("The texts could not be loaded");
     await initializeI18n(messages);
+    translateStartPage();
   } catch (error) {
     void ClientErrorHandler.handleError(error);
     throw error;
