@@ -189,6 +189,7 @@ test("a post has a video: one from a video site, then an uploaded one with a pic
 for (const [reason, rule] of [
   ["the server fails", { status: 500, json: {} }],
   ["the connection breaks", { drop: "before" }],
+  ["something answers nothing in the server's place", { status: 200, text: "" }],
 ] as const) {
   test(`when ${reason}, everything stays and can be published again`, async ({ page, platform }) => {
     await platform.signIn(page, "editor");

@@ -86,6 +86,7 @@ function readAnswer(options: CallOptions, request: BuiltRequest, answer: Answer)
   // Not the server, but something on the way, such as the sign-in page of a hotel's network.
   const isWebPage = /^\s*<(!doctype html|html)\b/i.test(text);
   if (!isDone || isWebPage) throw new HttpError(method, endpoint, status, text, contentType, request);
+  if (text === "" && options.needsAnswer) throw new NetworkError("An empty answer");
   if (text === "") return null;
   if (!contentType?.includes("application/json")) return text;
   try {

@@ -34,7 +34,8 @@ export class MediaClient extends RestClient {
     ) {
       return MovingimageClient.getInstance().upload(file, signal, onProgress);
     }
-    return this.post<MediaRecord>({ body: file, headers: mediaMeta(type, file.fileName()), signal });
+    const headers = mediaMeta(type, file.fileName());
+    return this.post<MediaRecord>({ body: file, headers, signal, needsAnswer: true });
   }
 
   getSupportedVideoMimeTypes(signal?: AbortSignal): Promise<string[]> {

@@ -17,6 +17,8 @@ export interface CallOptions {
   body?: unknown;
   headers?: Readonly<Record<string, string>>;
   signal?: AbortSignal;
+  /** The server answers with what it has stored. Who answers nothing in its place has stored nothing. */
+  needsAnswer?: boolean;
   /** A failure goes to the caller even where the client has a handler of its own. */
   disableDefaultErrorHandling?: boolean;
   /** Uses this session for the one call instead of the one in use. */

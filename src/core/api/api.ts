@@ -108,6 +108,8 @@ const get = send("GET");
 const post = send("POST");
 const put = send("PUT");
 const remove = send("DELETE");
+/** Of writes that answer with what is stored now. */
+const stored: CallParams = { needsAnswer: true };
 
 const reports: CallParams = { apiPath: "api/analytics/" };
 const WEEK = 7 * 24 * 3_600_000;
@@ -158,7 +160,7 @@ const operations = {
   updateCredentials: (values: { oldPassword: string; password: string }) =>
     put("users/me/credentials", values),
   updateUserConfig: (change: UserConfigChange) =>
-    put<UserConfig>("users/me/config", change, { onAnswer: takeUserConfig }),
+    put<UserConfig>("users/me/config", change, { ...stored, onAnswer: takeUserConfig }),
   deleteAccount: () => remove("users/me", {}, { onAnswer: leaveSession }),
   discoverLegalConfig: () => get<LegalConfig>("branch/legal", {}, { onAnswer: takeLegalConfig }),
   getAchievements: () => get<Achievements>("users/me/achievements"),
@@ -177,7 +179,8 @@ const operations = {
       ...query,
     }),
   getInstallation: (id: Id) => get<Channel>(path`installations/${id}`),
-  updateInstallation: (id: Id, changes: SaveRecord) => post<Installation>(path`installations/${id}`, changes),
+  updateInstallation: (id: Id, changes: SaveRecord) =>
+    post<Installation>(path`installations/${id}`, changes, stored),
   getInstallationMenuItems: (id: Id) => get<ResultPage<MenuNode>>(path`installations/${id}/menu/managed`),
   getInstallationUsers: (id: Id, query?: PageQuery & { enabled?: boolean }) =>
     get<ResultPage<UserRecord>>(path`installations/${id}/users`, query),
@@ -188,8 +191,9 @@ const operations = {
   getChannelArticles: (channelId: Id, page?: PageQuery) =>
     get<ResultPage<Post>>(newsPaths.channelPosts(channelId), page),
   getArticle: (id: Id) => get<Post>(newsPaths.post(id)),
-  createArticle: (channelId: Id, fields: SaveRecord) => post<Post>(newsPaths.channelPosts(channelId), fields),
-  updateArticle: (id: Id, changes: SaveRecord) => post<Post>(newsPaths.post(id), changes),
+  createArticle: (channelId: Id, fields: SaveRecord) =>
+    post<Post>(newsPaths.channelPosts(channelId), fields, stored),
+  updateArticle: (id: Id, changes: SaveRecord) => post<Post>(newsPaths.post(id), changes, stored),
   deleteArticle: (id: Id) => remove(newsPaths.post(id)),
   getPostLikes: (id: Id, page?: PageQuery) => get<LikePage>(newsPaths.postLikes(id), page),
   getPostAcknowledges: (id: Id, page?: PageQuery) =>
@@ -217,11 +221,11 @@ const operations = {
   getUsers: (query?: SearchPageQuery & { filter?: string }) => get<ResultPage<UserRecord>>("users", query),
   /** "me" stands for the signed-in user, whose held record is replaced with the answer. */
   updateUser: (id: Id, changes: object) =>
-    put<UserRecord>(path`users/${id}`, changes, id === "me" ? { onAnswer: takeUser } : {}),
+    put<UserRecord>(path`users/${id}`, changes, id === "me" ? { ...stored, onAnswer: takeUser } : stored),
   /** Takes the place of the signed-in user's picture. */
   uploadAvatar: (file: FileHandle) => {
     file.setUploadMethod(UploadMethod.multiPart("avatar"));
-    return post<UserRecord>("users/me/avatar", {}, { file, onAnswer: takeUser });
+    return post<UserRecord>("users/me/avatar", {}, { ...stored, file, onAnswer: takeUser });
   },
   getGroups: (query?: SearchPageQuery & { public?: boolean }) => get<ResultPage<Group>>("groups", query),
   getManagedGroups: (query?: SearchPageQuery) => get<ResultPage<Group>>("groups/managed", query),

@@ -26,6 +26,7 @@ export interface CallParams {
   headers?: Record<string, string>;
   /** Sent in place of the parameters. */
   file?: FormData | FileHandle;
+  needsAnswer?: boolean;
   /** After an interruption. */
   isRepeated?: boolean;
   /** False hands a discovered session back without taking it over. */
@@ -79,14 +80,14 @@ export function abortCall(deferred?: PromiseLike<unknown> | null): undefined {
 }
 
 async function send({ callParams, callOpts }: ApiCallInfo, signal: AbortSignal): Promise<unknown> {
-  const { baseURL = "", apiPath, apiMethodName, type, sessionProcessing, onAnswer } = callParams;
+  const { baseURL = "", apiPath, apiMethodName, type, needsAnswer, sessionProcessing, onAnswer } = callParams;
   const { sessionID, skipToken, ...parameters } = callOpts;
   const requestBuilder: ApiRequestBuilder = {
     buildRequest: (options) => buildRequest(options, callParams, parameters),
   };
   const client = new ApiClient({ baseUrl: baseURL, requestBuilder });
   const endpoint = `/${apiPath}${apiMethodName}`;
-  const answer = await client.call({ method: type, endpoint, signal, sessionID, skipToken });
+  const answer = await client.call({ method: type, endpoint, signal, needsAnswer, sessionID, skipToken });
   if (sessionProcessing === false) return answer;
   return onAnswer?.(answer as never) ?? answer;
 }

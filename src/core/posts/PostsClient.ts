@@ -147,15 +147,30 @@ export class PostsClient extends RestClient {
   }
 
   createComment(body: CommentFields, postId: Id, signal?: AbortSignal): Promise<Comment> {
-    return this.post<Comment>({ endpoint: `/${newsPaths.postComments(postId)}`, body, signal });
+    return this.post<Comment>({
+      endpoint: `/${newsPaths.postComments(postId)}`,
+      body,
+      signal,
+      needsAnswer: true,
+    });
   }
 
   createCommentReply(body: CommentFields, commentId: Id, signal?: AbortSignal): Promise<Comment> {
-    return this.post<Comment>({ endpoint: `/${newsPaths.commentReplies(commentId)}`, body, signal });
+    return this.post<Comment>({
+      endpoint: `/${newsPaths.commentReplies(commentId)}`,
+      body,
+      signal,
+      needsAnswer: true,
+    });
   }
 
   updateComment(body: CommentFields, commentId: Id, signal?: AbortSignal): Promise<Comment> {
-    return this.post<Comment>({ endpoint: `/${newsPaths.comment(commentId)}`, body, signal });
+    return this.post<Comment>({
+      endpoint: `/${newsPaths.comment(commentId)}`,
+      body,
+      signal,
+      needsAnswer: true,
+    });
   }
 
   getPostComments(postId: Id, { limit, offset, signal }: PageOptions = {}): Promise<ResultPage<Comment>> {

@@ -23,7 +23,7 @@ export class ImageUploadApi extends RestClient {
     const body = new RuntimeFormData();
     body.append("file", file);
     try {
-      return await this.post<Images>({ endpoint: "/images", queryParams: { kind }, body });
+      return await this.post<Images>({ endpoint: "/images", queryParams: { kind }, body, needsAnswer: true });
     } catch (error) {
       throw toErrorRecord(error);
     }
