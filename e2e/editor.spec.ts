@@ -271,6 +271,31 @@ test("what was written comes back after the session has ended, and after the tab
   await expect(next.getByRole("switch", { name: "Comments" })).toBeChecked();
 });
 
+test("on a phone, too, whoever has to sign in again comes back to what was written", async ({
+  browser,
+  platform,
+}) => {
+  const context = await browser.newContext({ ...androidPhone, baseURL: platform.url });
+  const page = await context.newPage();
+  const { sessionID = "" } = await platform.signIn(page, "editor");
+  const { id } = (await platform.state("posts")).find(
+    (post) => post.channelID === platform.ids.companyChannel,
+  )!;
+  await editPost(page, id);
+  await title(page).fill("Half a text");
+  await platform.expire(sessionID);
+  await page.getByRole("button", { name: "Save", exact: true }).click();
+  await page.getByRole("button", { name: "Sign in" }).click();
+  await page.getByRole("textbox", { name: "Email address" }).fill("editor@demo.example");
+  await page.getByRole("textbox", { name: "Password" }).fill("demo");
+  await page.getByRole("button", { name: "Sign in" }).click();
+  await expect(title(page)).toHaveValue("Half a text");
+  await page.getByRole("button", { name: "Save", exact: true }).click();
+  await expect(page.getByText("Saved", { exact: true })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Half a text" }).first()).toBeVisible();
+  await context.close();
+});
+
 test("closing asks about what was written; a step back, too", async ({ page, platform }) => {
   await platform.signIn(page, "editor");
   await startPost(page, platform);

@@ -106,11 +106,16 @@ const settings: Rule = ({ segments: [area, topic, target] }) => {
   return { page: pageLoaders.settings, data: { asPage: topic === "page" }, url: "/settings" };
 };
 
+/** A sign-in leads back to it by an address that tells what was edited. */
+const editor: Rule = ({ segments: [area], data: { search = "" } }) =>
+  area === "editor" && App.isMobile
+    ? { page: pageLoaders.editor, data: urlSearchString2Object(search), url: "/editor" }
+    : undefined;
+
 const rules: Rule[] = [
   welcome,
   profile,
-  ({ segments: [area] }) =>
-    area === "editor" && App.isMobile ? { page: pageLoaders.editor, url: "/editor" } : undefined,
+  editor,
   simplePage("notifications", pageLoaders.notifications, () => App.isMobile && isNotificationCenterEnabled()),
   simplePage("launchpad", pageLoaders.launchpad, isLaunchpadEnabled),
   groups,

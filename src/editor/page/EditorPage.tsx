@@ -1,5 +1,6 @@
 /** The page on which editors write: above the others on phones, in a wide dialog elsewhere. */
 import type { ReactNode } from "react";
+import { addParameters } from "../../core/common/addParameters";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
@@ -18,6 +19,8 @@ import "./editor-page.css";
 
 class EditorPage extends FramedPage {
   protected override classNames = "slide-bottom";
+  /** Where a sign-in leads back to. */
+  url?: string;
   #editing?: Editing;
   #subscriptions: (() => unknown)[] = [];
 
@@ -74,6 +77,8 @@ class EditorPage extends FramedPage {
     if (!item) return this.leaveForHome();
     this.#end();
     this.#editing = new Editing(item, this);
+    const { contentType, postID, channelID, menuItemID, installationID } = item;
+    this.url = addParameters("/editor", { contentType, postID, channelID, menuItemID, installationID });
     navigation?.removeURLSearchParameter("search");
     this.#listen();
     const shown = super.show(options);
