@@ -37,8 +37,19 @@ test("notifications are saved together, fall back after a failure, and are not l
   await expect(mails).not.toBeChecked();
   await page.getByRole("link", { name: "Settings", exact: true }).click();
   await expect.poll(async () => (await platform.log(configCall)).length).toBe(3);
-  const user = (await platform.state("users")).find(({ id }) => id === platform.ids.employee);
-  expect(user?.config?.notificationSettings?.posts).toEqual({ push: false, email: false });
+  const stored = async () => {
+    const user = (await platform.state("users")).find(({ id }) => id === platform.ids.employee);
+    return user?.config?.notificationSettings?.posts;
+  };
+  expect(await stored()).toEqual({ push: false, email: false });
+
+  await page.goBack();
+  await mails.evaluate((element: HTMLElement) => {
+    element.click();
+    // After the switch has been drawn.
+    setTimeout(() => location.reload());
+  });
+  await expect.poll(stored).toEqual({ push: false, email: true });
 });
 
 test("another language shows at once, on the same page", async ({ page }) => {
@@ -167,6 +178,14 @@ test("the chat can be left, which its page then says, and joined again", async (
   await expect(page.getByText("Chat settings were successfully updated.").first()).toBeVisible();
   await expect.poll(async () => (await platform.log(configCall)).length).toBe(2);
   await expect(chat).toBeChecked();
+
+  // Where nobody can leave the chat, those who have left it can come back.
+  await platform.change("users", platform.ids.employee ?? "", { config: { chatOptOut: true } });
+  await platform.flags("-chat_opt_out");
+  await page.reload();
+  await expect(chat).not.toBeChecked();
+  await chat.click();
+  await expect(chat).toBeHidden();
 });
 
 test("a start without server says so, and tries again", async ({ page, platform }) => {

@@ -40,12 +40,13 @@ export function addPeople(api: Api, platform: Platform): void {
   });
 
   api.post("/api/recommendations", async (c) => {
-    const { emails } = await bodyOf<{ emails: string[] }>(c);
-    if (!emails?.length) throw missing("emails");
+    const body = await bodyOf<{ emails: unknown[] }>(c);
+    if (!body.emails?.length) throw missing("emails");
+    const emails = body.emails.map((address) => String(address).trim());
     const { me } = c.var.reader;
     const { name, config } = platform.state.branch;
     for (const address of emails) {
-      if (!/^\S+@\S+\.\S+$/.test(String(address))) throw invalid("emails");
+      if (!/^\S+@\S+\.\S+$/.test(address)) throw invalid("emails");
     }
     for (const address of emails) {
       platform.sendMail(

@@ -36,6 +36,7 @@ export interface BuiltRequest {
   body?: RequestBody;
   signal?: AbortSignal;
   credentials?: RequestCredentials;
+  keepalive?: boolean;
 }
 
 export class RequestBuilder<Options extends { readonly baseUrl: string } = { readonly baseUrl: string }> {

@@ -160,7 +160,7 @@ const operations = {
   updateCredentials: (values: { oldPassword: string; password: string }) =>
     put("users/me/credentials", values),
   updateUserConfig: (change: UserConfigChange) =>
-    put<UserConfig>("users/me/config", change, { ...stored, onAnswer: takeUserConfig }),
+    put<UserConfig>("users/me/config", change, { ...stored, onAnswer: takeUserConfig, keepalive: true }),
   deleteAccount: () => remove("users/me", {}, { onAnswer: leaveSession }),
   discoverLegalConfig: () => get<LegalConfig>("branch/legal", {}, { onAnswer: takeLegalConfig }),
   getAchievements: () => get<Achievements>("users/me/achievements"),

@@ -27,6 +27,8 @@ export interface CallParams {
   /** Sent in place of the parameters. */
   file?: FormData | FileHandle;
   needsAnswer?: boolean;
+  /** Arrives also when the page is left at once. Only for small bodies: all such calls together may hold 64 KB. */
+  keepalive?: boolean;
   /** After an interruption. */
   isRepeated?: boolean;
   /** False hands a discovered session back without taking it over. */
@@ -93,7 +95,7 @@ async function send({ callParams, callOpts }: ApiCallInfo, signal: AbortSignal):
 }
 
 function buildRequest(options: CallOptions, callParams: CallParams, parameters: object): BuiltRequest {
-  const { headers, file, contentType } = callParams;
+  const { headers, file, contentType, keepalive } = callParams;
   const build = (more: CallOptions) => getApiRequestBuilder().buildRequest({ ...options, headers, ...more });
 
   if (options.method === "GET") return build({ queryParams: parameters as Query });
@@ -105,7 +107,7 @@ function buildRequest(options: CallOptions, callParams: CallParams, parameters: 
   const body = type.includes("x-www-form-urlencoded")
     ? new URLSearchParams(parameters as Record<string, string>).toString()
     : JSON.stringify(parameters);
-  return { ...build({ headers: { ...headers, "Content-Type": type } }), body };
+  return { ...build({ headers: { ...headers, "Content-Type": type } }), body, keepalive };
 }
 
 function handOver(error: unknown, info: ApiCallInfo, outcome: Deferred): void {

@@ -12,9 +12,9 @@ test.each([
   [
     "by the first name where there is no other",
     [person("Auer"), person("", "Zoe"), person()],
-    "Z: ?: A:Auer",
+    "A:Auer Z: ?:",
   ],
-  ["digits before letters", [person("Auer"), person(undefined, "Zoe"), person("3M")], "3:3M Z: A:Auer"],
+  ["digits before letters", [person("Auer"), person(undefined, "Zoe"), person("3M")], "3:3M A:Auer Z:"],
 ])("people stand %s", (_order, users, expected) => {
   const groups = [...usersByFirstLetterMap(users)];
   const shown = groups.map(([letter, group]) => `${letter}:${group.map(({ lastName }) => lastName).join()}`);

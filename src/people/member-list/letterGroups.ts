@@ -4,22 +4,26 @@ import { firstLetter } from "../../ui-kit/people/userNames";
 
 type Named = Pick<UserRecord, "firstName" | "lastName">;
 
+const nameless = "?";
 const { compare } = new Intl.Collator();
-const sortName = ({ lastName }: Named) => String(lastName ?? "").toUpperCase();
+
+/** Without a last name the first name counts. */
+const sortName = ({ lastName, firstName }: Named) =>
+  (lastName?.trim() || firstName?.trim() || "").toUpperCase();
 
 export function sortAlphabetically<User extends Named>(users: readonly User[] = []): User[] {
   return users.toSorted((a, b) => compare(sortName(a), sortName(b)));
 }
 
-/** Without a last name the first name counts. Digits come before all letters. */
+/** Digits come before all letters, and who has no name at the end. */
 export function usersByFirstLetterMap<User extends Named>(users?: readonly User[]): Map<string, User[]> {
   const groups = new Map<string, User[]>();
   for (const user of sortAlphabetically(users)) {
-    const letter = (firstLetter(user.lastName) || firstLetter(user.firstName) || "?").toUpperCase();
+    const letter = firstLetter(sortName(user)) || nameless;
     const group = groups.get(letter);
     if (group) group.push(user);
     else groups.set(letter, [user]);
   }
-  const digits = [...groups].filter(([letter]) => /\d/.test(letter)).sort(([a], [b]) => compare(a, b));
-  return new Map([...digits, ...groups]);
+  const isLast = (letter: string) => Number(letter === nameless);
+  return new Map([...groups].sort(([a], [b]) => isLast(a) - isLast(b) || compare(a, b)));
 }

@@ -12,16 +12,18 @@ import { useStoredSwitch } from "./useStoredSwitch";
 
 export function ChatSwitch(): ReactNode {
   const t = useTranslate();
+  const [hasLeft, setHasLeft] = useState(authMgr.isChatOptOut());
   const [isOn, change] = useStoredSwitch(
     () => !authMgr.isChatOptOut(),
     async (next) => {
       await api.updateUserConfig({ chatOptOut: !next });
       new Growl(t("settings.account.chat.update"), { type: "success" });
+      setHasLeft(authMgr.isChatOptOut());
     },
   );
   const [isAsking, setAsking] = useState(false);
   // Where nobody can leave the chat, those who have left it can still come back.
-  const isOffered = FlagMgr.has(FeatureFlag.CHAT_OPT_OUT) || authMgr.isChatOptOut();
+  const isOffered = FlagMgr.has(FeatureFlag.CHAT_OPT_OUT) || hasLeft;
   if (!authMgr.hasPlugin("chat") || !isOffered) return null;
 
   const text = (key: string) => t(`settings.account.chat.deactivate.${key}`);

@@ -74,7 +74,7 @@ function applyChoices(stored: NotificationSettings = {}, choices: Choices): Noti
   return settings;
 }
 
-/** Saves what has not changed for a moment. Whoever leaves the page sooner has chosen all the same. */
+/** Saves what has not changed for a moment. Whoever leaves or reloads the page sooner has chosen all the same. */
 function useLater(choices: Choices, save: (choices: Choices) => Promise<void>): void {
   const waiting = useRef<Choices>(undefined);
   const saveNow = useEffectEvent(save);
@@ -87,10 +87,15 @@ function useLater(choices: Choices, save: (choices: Choices) => Promise<void>): 
     }, pause);
     return () => clearTimeout(timer);
   }, [choices]);
-  useEffect(
-    () => () => {
+  useEffect(() => {
+    const leave = () => {
       if (waiting.current) void sendChoices(waiting.current).catch(defaultOnError);
-    },
-    [],
-  );
+      waiting.current = undefined;
+    };
+    window.addEventListener("pagehide", leave);
+    return () => {
+      window.removeEventListener("pagehide", leave);
+      leave();
+    };
+  }, []);
 }
