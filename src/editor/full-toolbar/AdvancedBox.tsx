@@ -8,7 +8,7 @@ import type { EditedPost, ToolbarSettings } from "../toolbar/PostSettings";
 import type { ToolbarHost } from "../toolbar/ToolbarHost";
 import { copyPosts, movePosts } from "./bulkActions";
 import { type ImportedPage, openNewsImport } from "./NewsImport";
-import { ToolbarBox } from "./ToolbarBox";
+import { ToolbarAction, ToolbarBox } from "./ToolbarBox";
 
 interface AdvancedBoxProps {
   post: EditedPost;
@@ -23,19 +23,17 @@ export function AdvancedBox(props: AdvancedBoxProps): ReactNode {
   const { isStored, canImport, onImport } = props;
   const t = useTranslate();
   if (!isStored && !canImport) return null;
-  const act = (action: "move" | "copy") => void start(action, props).catch(defaultOnError);
   return (
     <ToolbarBox title="editor.toolbar.advance.title">
-      {isStored && (
-        <>
-          <button type="button" className="light advancedPostOption" onClick={() => act("move")}>
-            {t("editor.toolbar.move.title")}
-          </button>
-          <button type="button" className="light advancedPostOption" onClick={() => act("copy")}>
-            {t("editor.toolbar.copy.title")}
-          </button>
-        </>
-      )}
+      {isStored &&
+        (["move", "copy"] as const).map((action) => (
+          <ToolbarAction
+            key={action}
+            textKey={`editor.toolbar.${action}`}
+            className="advancedPostOption"
+            onClick={() => void start(action, props).catch(defaultOnError)}
+          />
+        ))}
       {canImport && (
         <button type="button" className="light advancedPostOption" onClick={() => openNewsImport(onImport)}>
           {t("editor.toolbar.import.title")}

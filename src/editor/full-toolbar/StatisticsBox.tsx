@@ -11,7 +11,7 @@ import { Tooltip } from "../../ui-kit/form-kit/Tooltip";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { DonutChart } from "./DonutChart";
 import { startExport } from "./exportAcknowledgements";
-import { ToolbarBox } from "./ToolbarBox";
+import { ToolbarAction, ToolbarBox } from "./ToolbarBox";
 
 const installations = new InstallationsClient();
 
@@ -63,9 +63,11 @@ export function StatisticsBox({ post }: { post: Post }): ReactNode {
         ))}
       </dl>
       {kpis?.some(({ name }) => name === "acknowledgements") && (
-        <button type="button" className="light acknowledge-export" onClick={() => startExport(post.id)}>
-          {t("editor.toolbar.acknowledgement.export.title")}
-        </button>
+        <ToolbarAction
+          textKey="editor.toolbar.acknowledgement.export"
+          className="acknowledge-export"
+          onClick={() => startExport(post.id)}
+        />
       )}
     </ToolbarBox>
   );

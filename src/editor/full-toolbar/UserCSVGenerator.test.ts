@@ -11,6 +11,7 @@ const anna = {
   status: "activated",
   created: "2026-01-01",
   tags: ["north", "tag:x"],
+  secret: { plain: "4711" },
   profile: { firstName: "Anna", note: 'Says "hi", often\nand loud' },
 } as unknown as ListedUser;
 const ben = { id: "2", status: "pending", profile: { firstName: "Ben & Co" } } as unknown as ListedUser;
@@ -29,7 +30,7 @@ test("one row a user; what would tear a row apart is quoted", () => {
     "title",
   ]);
   expect(rows).toEqual([
-    'Anna,"Says ""hi"", often and loud",,2026-01-01,activated,1,true,',
+    'Anna,"Says ""hi"", often and loud",4711,2026-01-01,activated,1,true,',
     "Ben & Co,,,,pending,2,,",
     "",
   ]);

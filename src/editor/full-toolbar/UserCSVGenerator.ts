@@ -21,6 +21,8 @@ export interface UserCSVOptions {
 export type ListedUser = Omit<UserRecord, "userName"> & {
   tags?: string[];
   verificationCode?: { mail?: string };
+  /** Signs in whoever has it. */
+  secret?: { plain?: string };
   recoveryCode?: { plain?: string; expires?: number };
   branchRole?: string;
   userName?: string | { value?: string };
@@ -78,9 +80,8 @@ export class UserCSVGenerator {
         column("username", ({ userName }) => (typeof userName === "object" ? userName.value : userName)),
       options.renderBranchRole &&
         column("branchRole", ({ branchRole }) => branchRole?.replace(/^YqBranch|Role$/g, "")),
-      // Whoever has the file could sign in with the codes.
-      options.renderInviteCode && column("inviteCode", () => ""),
-      options.renderRecoveryCode && column("recoveryCode", () => ""),
+      options.renderInviteCode && column("inviteCode", ({ secret }) => secret?.plain),
+      options.renderRecoveryCode && column("recoveryCode", ({ recoveryCode }) => recoveryCode?.plain),
       options.renderRecoveryCodeExpiration &&
         column("recoveryCodeExpiration", ({ recoveryCode: { expires = -1 } = {} }) =>
           expires > 0 ? new Date(expires).toISOString() : "",

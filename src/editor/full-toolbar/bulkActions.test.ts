@@ -1,7 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { api } from "../../core/api/api";
 import type { Channel, Post } from "../../core/api/records";
-import { copyOf, publishPosts } from "./bulkActions";
+import { PluginInstallationsClient } from "../../core/installations/PluginInstallationsClient";
+import { copyOf, movePosts, publishPosts } from "./bulkActions";
 
 const channel = { id: "c", contentType: "articles", notificationChannelsAllowed: ["push"] } as Channel;
 const open = { ...channel, id: "o", visibleInPublicArea: true } as Channel;
@@ -18,11 +19,22 @@ test.each([
   });
 });
 
+test("a post can be moved to every other channel of its kind, however many there are", async () => {
+  const channels = Array.from({ length: 130 }, (_, index) => ({ ...channel, id: `${index}` }));
+  vi.spyOn(PluginInstallationsClient.prototype, "getInstallations").mockImplementation(
+    async (_query, { limit = 0, offset = 0 } = {}) =>
+      ({ data: channels.slice(offset, offset + limit), total: 130 }) as never,
+  );
+  await movePosts([post], channels[0]);
+  expect(document.querySelectorAll(".dialog option")).toHaveLength(129);
+  document.querySelector<HTMLElement>(".dialog .cancel-button")?.click();
+});
+
 test("drafts are published, and a failure leaves the question open", async () => {
   const update = vi.spyOn(api, "updateArticle").mockRejectedValueOnce({ type: "x" }).mockResolvedValue(post);
   const onDone = vi.fn();
   publishPosts([post, { ...post, id: "q", published: "2026" }], channel, onDone);
-  const ok = document.querySelector<HTMLButtonElement>(".ok-button");
+  const ok = document.querySelector<HTMLButtonElement>(".dialog:not(.closing) .ok-button");
   ok?.click();
   await vi.waitFor(() => expect(ok?.disabled).toBe(false));
   expect(onDone).not.toHaveBeenCalled();

@@ -206,8 +206,17 @@ async function changeTarget(
 }
 
 async function findTargets({ id, contentType }: Channel, withItself: boolean): Promise<Channel[]> {
-  const page = await new PluginInstallationsClient("news").getInstallations("", { limit: 100, offset: 0 });
-  const channels = (page.data ?? []) as Channel[];
+  const client = new PluginInstallationsClient("news");
+  const channels: Channel[] = [];
+  let isComplete = false;
+  while (!isComplete) {
+    const { data = [], total = 0 } = await client.getInstallations("", {
+      limit: 100,
+      offset: channels.length,
+    });
+    channels.push(...(data as Channel[]));
+    isComplete = data.length === 0 || channels.length >= total;
+  }
   return channels.filter((other) => other.contentType === contentType && (withItself || other.id !== id));
 }
 

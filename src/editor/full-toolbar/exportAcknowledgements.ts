@@ -42,7 +42,8 @@ export function startExport(postId: Id): void {
       const page = await call;
       total = page.total ?? 0;
       for (const { user, created } of page.data ?? []) {
-        if (user) users.push({ ...user, acknowledgeDate: created } as ListedUser);
+        // Who reads the list need not be able to sign in as somebody on it.
+        if (user) users.push({ ...user, acknowledgeDate: created, secret: undefined } as ListedUser);
       }
     }
     return users;
