@@ -6,6 +6,7 @@ import "react-day-picker/style.css";
 import { useI18nAdapter, useTranslate } from "../../core/adapters/i18n";
 import { useDateLocale } from "../../core/i18n/loadDateLocale";
 import { razo } from "../../core/razo";
+import { calendarFormatters, calendarLabels } from "../../ui-kit/date/calendarTexts";
 import { renderInto } from "../../ui-kit/dom/renderToFragment";
 import { AppProviders } from "../../ui-kit/page/AppProviders";
 
@@ -34,7 +35,9 @@ export function CalendarView({ date, minDate, maxDate, onSelect }: CalendarViewP
       disabled={outside.filter((limit) => limit !== undefined)}
       locale={dateLocale}
       weekStartsOn={locale.startsWith("en") ? 0 : 1}
+      formatters={calendarFormatters}
       labels={{
+        ...calendarLabels,
         labelPrevious: () => t("widget.calendar.previous-month"),
         labelNext: () => t("widget.calendar.next-month"),
       }}

@@ -1,5 +1,4 @@
 /** A day to be chosen from a calendar. */
-import { format } from "date-fns";
 import { type ReactNode, useId } from "react";
 import { DayPicker } from "react-day-picker";
 import "react-day-picker/style.css";
@@ -7,6 +6,7 @@ import { useTranslate } from "../../core/adapters/i18n";
 import { useDateLocale } from "../../core/i18n/loadDateLocale";
 import { useDropdown } from "../../navigation/header/useDropdown";
 import { IconButton } from "../../ui-kit/button/IconButton";
+import { calendarFormatters, calendarLabels } from "../../ui-kit/date/calendarTexts";
 import { formatDate } from "../../ui-kit/date/formatDate";
 import { Icon } from "../../ui-kit/icons/Icon";
 import "./date-picker.css";
@@ -56,8 +56,9 @@ export function DatePicker({ label, value, onChange }: DatePickerProps): ReactNo
             defaultMonth={day}
             onSelect={choose}
             locale={locale}
+            formatters={calendarFormatters}
             labels={{
-              labelDayButton: (date) => format(date, "EEEE, MMMM d yyyy", { locale }),
+              ...calendarLabels,
               labelPrevious: () => t("searchResult.filtering.date.previous"),
               labelNext: () => t("searchResult.filtering.date.next"),
             }}
