@@ -35,6 +35,25 @@ test.describe("on a desktop", () => {
     await expect(channel).toBeVisible();
   });
 
+  test("a post that is still on its way belongs to its channel, too", async ({ page, platform }) => {
+    await page.goto("/");
+    const channel = entry(page, /^Company news/);
+    await expect(channel).toBeVisible();
+    const { id } = await platform.add("posts", {
+      channelID: platform.ids.companyChannel,
+      contents: { en_US: { title: "Found by search" } },
+    });
+    const arrive = await platform.rule({ on: { path: "/api/posts/*" }, hold: true });
+    await page.evaluate((post) => {
+      const { NavigationMgr } = window as unknown as { NavigationMgr: { goTo: (path: string) => void } };
+      NavigationMgr.goTo(`/content/news/article/${post}`);
+    }, id);
+    await expect(page.locator(".feed-post-page")).toBeVisible();
+    await expect(channel).toBeVisible();
+    await arrive();
+    await expect(channel).toHaveAttribute("aria-current", "page");
+  });
+
   test("a double click opens one place, although the channels above it fold up", async ({ page }) => {
     await page.goto("/");
     await expect(entry(page, /^Company news/)).toBeVisible();

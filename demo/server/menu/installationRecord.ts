@@ -49,7 +49,5 @@ export function visibleInstallation(reader: Reader, id: string): StoredInstallat
 }
 
 export function peopleWhoSee(platform: Platform, installation: StoredInstallation | undefined) {
-  return platform.state.users.filter(({ id }) =>
-    new Reader(platform, platform.origins.a, id).sees(installation),
-  );
+  return platform.state.users.filter((user) => Reader.of(platform, user).sees(installation));
 }

@@ -7,6 +7,9 @@ import { Refusal } from "./Refusal";
 import type { Session } from "./Sessions";
 
 export class Reader {
+  /** There may be tens of thousands to look through. */
+  #record?: StoredUser;
+
   constructor(
     readonly platform: Platform,
     /** The address the call came to; links lead back there. */
@@ -18,8 +21,15 @@ export class Reader {
     private readonly languages = "",
   ) {}
 
+  /** As this person would read. */
+  static of(platform: Platform, user: StoredUser): Reader {
+    const reader = new Reader(platform, platform.origins.a, user.id);
+    reader.#record = user;
+    return reader;
+  }
+
   get user(): StoredUser | undefined {
-    const user = this.platform.user(this.userID);
+    const user = (this.#record ??= this.platform.user(this.userID));
     return user && isActive(user) ? user : undefined;
   }
 

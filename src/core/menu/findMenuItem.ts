@@ -3,6 +3,7 @@ import type { Id, MenuNode } from "../api/records";
 import { cacheInstallation, selectInstallation } from "../installations/installationSlice";
 import { authMgr } from "../session/authMgr";
 import { store } from "../state/store";
+import { isNewsPage } from "./isNewsPage";
 import { cacheAll, cacheMenuItem, selectorMenuItemById } from "./menuSlice";
 
 export async function findMenuItem(id: Id): Promise<MenuNode | undefined> {
@@ -22,8 +23,8 @@ export function updateChannelMarker(id: Id): void {
   if (inMenu && held) store.dispatch(cacheInstallation({ ...held, unreadMarker: inMenu.unreadMarker }));
 }
 
-/** The pages that a folder has listed need not be asked for one by one. */
+/** The pages that a folder has listed need not be asked for one by one, and what is unread in them is known. */
 export function holdPagesOf({ id, children }: MenuNode): void {
-  const pages = children?.data?.filter(({ installationID }) => installationID) ?? [];
+  const pages = children?.data?.filter((node) => node.installationID || isNewsPage(node)) ?? [];
   store.dispatch(cacheAll(pages.map((page) => ({ parentID: id, ...page }))));
 }

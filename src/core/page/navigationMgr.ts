@@ -18,6 +18,8 @@ export type RouteFunction = (path: string, load: LoadPage, data: NavigationData)
 export interface NavigationEvents {
   /** After every completed load. */
   onNavigate: [event: { page: Page; targetURL?: string }];
+  /** The page on top has learned what it shows, such as its post. */
+  onPageDescribed: [page: Page];
   /** The current page became the home page, or stopped being it (null). */
   onMainPageChange: [page: Page | null];
   /** The query ("?a=b" or empty) of the path that is shown next. */
@@ -109,6 +111,7 @@ export interface NavigationManager {
     event: E,
     listener: (...payload: NavigationEvents[E]) => void,
   ): unknown;
+  emit<E extends keyof NavigationEvents>(event: E, ...payload: NavigationEvents[E]): unknown;
 }
 
 export interface PageStateOptions {

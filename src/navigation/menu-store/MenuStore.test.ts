@@ -35,6 +35,21 @@ test("a new version of the menu drops all levels, a known one keeps them", async
   expect(changed).toHaveBeenCalledTimes(2);
 });
 
+test("a new version loads ahead only what somebody has opened", async () => {
+  FlagMgr.setDeployedFlags(["menu_prefetch"]);
+  const menu = (etag: string) => ({ body: folder("t", [folder("a"), folder("b")], { etag }) });
+  const { store, targets } = start([menu("1"), level("a", "x"), level("b", "y"), level("x", "z"), menu("2")]);
+  const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
+  await store.fetchRootMenuItems();
+  await settle();
+  store.getSubMenuItems("a");
+  await settle();
+  const before = targets().length;
+  await store.fetchRootMenuItems();
+  await settle();
+  expect(targets().slice(before)).toEqual(["GET /api/menu?platform=web", "GET /api/menu/a?platform=web"]);
+});
+
 test("a menu without a version is not kept", async () => {
   const { store, changed } = start([root()]);
   expect(await store.fetchRootMenuItems()).toBeUndefined();

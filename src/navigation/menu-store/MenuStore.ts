@@ -1,10 +1,12 @@
 /**
  * The menu tree, level by level, for the views that open one level at a time. A level is loaded once and
- * dropped only when the server reports a new version of the menu.
+ * dropped only when the server reports a new version of the menu, which it does with every post that is read: then only
+ * the levels that somebody has opened are loaded ahead again.
  */
 import { EventEmitter } from "eventemitter3";
 import type { MenuNode } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { holdPagesOf } from "../../core/menu/findMenuItem";
 import { MenuClient } from "../../core/menu/MenuClient";
 import { MenuItem } from "../menu/MenuItem";
 
@@ -14,6 +16,8 @@ export class MenuLevels extends EventEmitter<{ menuChanged: [] }> {
   static readonly ROOT_ITEM = "root";
 
   private readonly cache = new Map<string, MenuItem[]>();
+  /** What somebody has opened. */
+  private readonly opened = new Set<string>();
   private readonly calls = new Map<string, Promise<MenuNode>>();
   private etag = "";
   private readonly client = new MenuClient();
@@ -35,11 +39,13 @@ export class MenuLevels extends EventEmitter<{ menuChanged: [] }> {
     this.etag = root.etag ?? "";
     // A menu without a version could never be recognised as outdated.
     if (!this.etag) return;
+    const isFirst = this.cache.size === 0;
     this.cache.clear();
     this.calls.clear();
     const children = MenuLevels.getChildren(root);
     this.cache.set(MenuLevels.ROOT_ITEM, children);
-    if (FlagMgr.has(FeatureFlag.MENU_PREFETCH)) this.prefetchChildren(children);
+    const awaited = isFirst ? children : children.filter(({ id }) => this.opened.has(id));
+    if (FlagMgr.has(FeatureFlag.MENU_PREFETCH)) this.prefetchChildren(awaited);
     this.emit("menuChanged");
   }
 
@@ -56,6 +62,7 @@ export class MenuLevels extends EventEmitter<{ menuChanged: [] }> {
     await this.fetchMenuItem(id, async () => {
       const item = await this.client.getMenuItem(id);
       this.cache.set(id, MenuLevels.getChildren(item));
+      holdPagesOf(item);
       return item;
     });
     return this.getSubMenuItems(id, false);
@@ -64,6 +71,7 @@ export class MenuLevels extends EventEmitter<{ menuChanged: [] }> {
   /** Reading a level loads the one below it ahead, where that is switched on. */
   getSubMenuItems(id: string, prefetch = true): MenuItem[] | undefined {
     const children = this.cache.get(id);
+    if (prefetch) this.opened.add(id);
     if (children && prefetch && FlagMgr.has(FeatureFlag.MENU_PREFETCH)) this.prefetchChildren(children);
     return children;
   }

@@ -31,7 +31,9 @@ export function describablePage(page: Page & { overlayOpenMode: string }): PageD
     /** The document tells about the page on top only, and learns of that one when it is shown. */
     updatePageIdentifierInfo() {
       const navigation = navigationMgr();
-      if (navigation?.history.at(-1) === page) navigation.showPageIdentifierToDocRootEl(page);
+      if (navigation?.history.at(-1) !== page) return;
+      navigation.showPageIdentifierToDocRootEl(page);
+      navigation.emit("onPageDescribed", page);
     },
   };
 }

@@ -46,6 +46,8 @@ export class ClientSidebar implements Sidebar {
   #opener: Element | null = null;
   /** Address of the shown page, which may tell more about its entry than the page does. */
   #pageURL?: string;
+  /** The page of a post that is still on its way: its channel is not known yet. */
+  #coming?: Page;
   readonly #selection = new MenuSelection();
   readonly #channels = new ChannelLists((list) => this.#onChannelsLoaded(list));
 
@@ -101,6 +103,12 @@ export class ClientSidebar implements Sidebar {
     navigationMgr()?.on("onNavigate", ({ page, targetURL }) => {
       if (isShownAsOverlay(page)) return;
       this.#pageURL = targetURL;
+      this.#coming = page.id === "news" && !page.post ? page : undefined;
+      if (!this.#coming) this.#select(page);
+    });
+    navigationMgr()?.on("onPageDescribed", (page) => {
+      if (page !== this.#coming || !page.post) return;
+      this.#coming = undefined;
       this.#select(page);
     });
   }
