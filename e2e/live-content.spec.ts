@@ -203,6 +203,11 @@ test("a plugin greets the app that shows it, and leads through it", async ({ pag
 test("folders of a menu open within the page", async ({ page, platform }) => {
   const settings = `data-widget-conf-expandable-folders="true" data-widget-conf-highlight-current-page="true"`;
   const menu = `<div data-widget-src="internal://quillmere.content.widgets.Navigation" ${settings}></div>`;
+  const company = (await platform.state("menu")).find(
+    ({ config }) => config?.localization?.en_US?.title === "Our company",
+  );
+  // Its content is asked for again when somebody opens it.
+  await platform.rule({ on: { path: `/api/menu/${company?.id}` }, status: 500, times: 1 });
   await openPage(page, platform, menu);
   const tree = page.locator(".navigation-widget");
   await tree.getByRole("button", { name: "Our company" }).click();

@@ -7,3 +7,6 @@ export const isPost = (entry: FeedEntry): entry is Post => entry.entityType === 
 
 export const isNewsChannel = (entry: FeedEntry): entry is Channel =>
   entry.entityType === "installation" && entry.pluginID === "news";
+
+/** Dashboards also name channels in which nothing is published. */
+export const hasPosts = (entry: FeedEntry): boolean => isPost(entry) || Boolean(entry.articles?.data?.length);

@@ -6,7 +6,7 @@ import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
 import { heightOf, rememberFeed } from "../card/feedMemory";
 import { LoadMoreButton } from "../../../ui-kit/button/LoadMoreButton";
 import "./feed.css";
-import type { FeedEntry } from "./FeedEntry";
+import { type FeedEntry, hasPosts } from "./FeedEntry";
 import { FeedItem } from "./FeedItem";
 import { useGradualBuild } from "./useGradualBuild";
 import { useLoadOnScroll } from "./useLoadOnScroll";
@@ -54,7 +54,12 @@ export function FeedItemList(props: FeedItemListProps): ReactNode {
 
   return (
     <>
-      <div ref={feed} className="news-feed-list" role={data.length > 0 ? "feed" : undefined} aria-label="">
+      <div
+        ref={feed}
+        className="news-feed-list"
+        role={data.some(hasPosts) ? "feed" : undefined}
+        aria-label=""
+      >
         {data.slice(0, end).map((entry, index) => {
           if (!isBuilt(index)) return isBuilt(index - 1) && renderGap(data, index, isBuilt);
           return (

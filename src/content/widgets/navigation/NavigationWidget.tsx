@@ -42,9 +42,13 @@ export function NavigationWidget(props: NavigationWidgetProps): ReactNode {
     };
   }, [loadNodes, rootNodeId, staticNodes]);
 
-  /** What stands in the folders that can be seen now is there before anybody opens them. */
-  const lookAhead = async ({ childNodes }: NavigationNode) => {
-    const missing = childNodes.filter((node) => node.hasChildren && node.childNodes.length === 0);
+  /**
+   * What stands in the folders that can be seen now is there before anybody opens them. A folder for which that has failed
+   * is asked for again when it opens.
+   */
+  const lookAhead = async (folder: NavigationNode) => {
+    const seen = [folder, ...folder.childNodes];
+    const missing = seen.filter((node) => node.hasChildren && node.childNodes.length === 0);
     if (missing.length === 0) return;
     const loaded = await Promise.all(missing.map(async ({ id }) => [id, await loadNodes(id)] as const));
     setNodes((current) => current && withChildren(current, new Map(loaded)));

@@ -6,7 +6,7 @@ import { flattenPages } from "../../../core/state/recordQueries";
 import { ErrorBlankSlate } from "../../../ui-kit/blank-slate/ErrorBlankSlate";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { FeedItemList } from "../../../content/posts/feed/FeedItemList";
-import { type FeedEntry, isPost } from "../../../content/posts/feed/FeedEntry";
+import { hasPosts } from "../../../content/posts/feed/FeedEntry";
 import { NewsSkeleton } from "./NewsSkeleton";
 import { FeedOptionsContext, feedOptionsDefaults } from "../../../content/posts/feed/FeedOptionsContext";
 import { EmptyFeed } from "./EmptyFeed";
@@ -56,5 +56,3 @@ export function NewsFeedView(props: NewsFeedViewProps): ReactNode {
     </PluginPageFrame>
   );
 }
-
-const hasPosts = (entry: FeedEntry) => isPost(entry) || Boolean(entry.articles?.data?.length);
