@@ -109,6 +109,26 @@ test("a post that a colleague withdraws stays with its editors", async ({ page, 
   await expect(page.locator(".feed-post-detail").getByText("Needs another look")).toBeVisible();
 });
 
+for (const [which, index] of [
+  ["the post below it", 0],
+  ["another post", 1],
+] as const) {
+  test(`a bookmark of ${which} opens it above the list`, async ({ page, platform }) => {
+    await platform.signIn(page, "employee");
+    const [user] = (await platform.state("users")).filter(({ id }) => id === platform.ids.employee);
+    await page.goto(`/content/news/post/${user?.bookmarkIDs?.[0]}`);
+    await expect(page.locator(".feed-post-detail")).toBeVisible();
+    await navigate(page, "/bookmarks");
+    const link = page.locator(".bookmarks article").nth(index).getByRole("heading").getByRole("link");
+    const title = (await link.textContent()) ?? "";
+    await link.tap();
+    await expect(page.locator(".feed-post-detail").getByRole("heading", { name: title })).toBeInViewport();
+    await page.getByRole("button", { name: "Back" }).last().tap();
+    await expect(link).toBeInViewport();
+    await expect(page.locator(".feed-post-detail")).toHaveCount(0);
+  });
+}
+
 test("sharing a post leaves the app where it is", async ({ page, platform, context }) => {
   const [existing] = await platform.state("comments");
   await page.addInitScript("delete Navigator.prototype.share");

@@ -64,6 +64,8 @@ export interface NavigationManager {
   show(page: Page): unknown;
   showPage(page: Page): Promise<void>;
   showOverlay(page: Page): void;
+  /** Puts an open overlay above those that were opened after it. */
+  raiseOverlay(page: Page): void;
   hideOverlay(page: Page, options?: CloseOptions | null): void;
   hideAllOverlays(except?: Page | Page[] | null, options?: CloseOptions): void;
   hideTopMostOverlay(): void;

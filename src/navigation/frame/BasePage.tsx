@@ -60,14 +60,15 @@ export abstract class BasePage implements Page {
       .then(() => navigationMgr()?.show(this));
   }
 
-  /** Brings an open overlay up again, which may lie below others. */
+  /** Brings an open overlay up again, which may lie below others, also below those that stay. */
   protected uncover(): void {
     const navigation = navigationMgr();
     const overlays = navigation?.getAllOverlays() ?? [];
     // One that was asked for while another moved has not come up.
     if (!overlays.includes(this)) return;
-    const below = overlays.filter(({ id }) => this.staysOpenBelow.includes(id));
-    navigation?.hideAllOverlays([this, ...below], { skipTransition: "allExceptLast" });
+    const staying = overlays.filter((open) => open === this || this.staysOpenBelow.includes(open.id));
+    navigation?.hideAllOverlays(staying, { skipTransition: "allExceptLast" });
+    if (staying.at(-1) !== this) navigation?.raiseOverlay(this);
   }
 
   /** A page that is no overlay stays: it is left by opening another one. */

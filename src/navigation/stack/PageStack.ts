@@ -212,6 +212,16 @@ export class PageStack {
     openOverlay(page, widget, overlayMotion(widget), finish);
   }
 
+  raiseOverlay(page: Page): void {
+    this.#finishTransition?.();
+    if (!page.widget || !this.history.includes(page)) return;
+    this.#remove(page);
+    endOverlay(page, page.widget);
+    page.widget.removeAttribute("hidden");
+    showToReaders(page.widget);
+    this.showOverlay(page);
+  }
+
   /** `done` runs once: after the motion, or earlier when something else cannot wait for it. */
   #startTransition(method: Transition["method"], page: Page, done: () => void): () => void {
     const transition = { method, page };
