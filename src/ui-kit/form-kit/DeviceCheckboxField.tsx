@@ -20,6 +20,12 @@ export const DeviceCheckboxField = styled("span", { shouldForwardProp: (prop) =>
 
   @media (forced-colors: active) {
     border-color: ${({ checked }) => (checked ? "Highlight" : "GrayText")};
+    background: ${({ checked }) => (checked ? "Highlight" : "Canvas")};
+    forced-color-adjust: none;
+
+    .accent-fill {
+      fill: ${({ checked }) => (checked ? "HighlightText" : "CanvasText")};
+    }
   }
 `;
 

@@ -3,6 +3,7 @@ import type { MouseEvent, ReactNode } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
+import { BackToSettings } from "../../../navigation/frame/WayBack";
 import { ListRow } from "../../../ui-kit/layout/ListRow";
 import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
 import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
@@ -19,6 +20,7 @@ export function AppInfoRoute(): ReactNode {
     <>
       <ContentPageHeader title={t("about.appinfo")} />
       <PluginPageFrame pluginId="about-appinfo" scrollerClassName="page-column">
+        <BackToSettings />
         <div className="ma-list settings-group section-card">
           <h3 className="section-title">{t("about.appinfo")}</h3>
           <ul className="list-rows">

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useState } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
+import { WayBack } from "../../../navigation/frame/WayBack";
 import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
 import { ContentPageHeader } from "../../../navigation/page-host/ContentPageHeader";
 import { usePageDescription } from "../../../navigation/page-host/usePageDescription";
@@ -19,6 +20,7 @@ export function DependenciesRoute(): ReactNode {
     <>
       <ContentPageHeader title={t("about.dependencies")} />
       <PluginPageFrame pluginId="about-dependencies" scrollerClassName="page-column">
+        <WayBack href="/about/app" title={t("about.appinfo")} />
         <div className="section-card">
           {!dependencies && <LoaderSpinner />}
           <p className="dependencies-info">{t("about.dependencies.info")}</p>
