@@ -5,17 +5,15 @@
 import { readFileSync } from "node:fs";
 import { Hono } from "hono";
 import { version } from "../../scripts/version";
-import { configurationScript, containerConfiguration } from "../../src/container/configuration";
+import { configurationScript, containerConfiguration, ownApp } from "../../src/container/configuration";
 
 const read = (name: string) => readFileSync(new URL(name, import.meta.url));
 /** In the order in which the app's start page loads them. */
 const parts = ["camera.js", "tabs.js", "webView.js", "nativeContainer.js"];
 
 const configuration = containerConfiguration({
-  branchSlug: "zavikandravia",
-  appName: "Tarvolina",
+  ...ownApp,
   version,
-  packageWord: "tarvolina",
   containerDomain: "container.example",
   uuid: "0".repeat(32),
   configHash: "0".repeat(40),

@@ -28,6 +28,9 @@ export interface ContainerSettings {
   };
 }
 
+/** What names this app wherever it is built. */
+export const ownApp = { branchSlug: "zavikandravia", appName: "Tarvolina", packageWord: "tarvolina" };
+
 const buildNumber = "2021102254";
 const brandColor = "#00005F";
 const loopbackHost = "localhost";

@@ -1,0 +1,67 @@
+/**
+ * Writes what the native app is built from into a folder: `npx tsx scripts/native-app.ts FOLDER`. The data and the module
+ * mapping are for the native side alone, script and pictures go with the app's files.
+ */
+import { createHash } from "node:crypto";
+import { chmodSync, mkdirSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import {
+  configurationScript,
+  containerConfiguration,
+  moduleMapping,
+  ownApp,
+} from "../src/container/configuration";
+import { nativePictures } from "./nativePictures";
+import { version } from "./version";
+
+const missing: string[] = [];
+
+function fromEnvironment(name: string): string {
+  const value = process.env[name];
+  if (!value) missing.push(name);
+  return value ?? "";
+}
+
+const settings = {
+  ...ownApp,
+  version,
+  containerDomain: fromEnvironment("NATIVE_CONTAINER_DOMAIN"),
+  uuid: fromEnvironment("NATIVE_APP_UUID"),
+  configHash: "",
+  certificatePassword: fromEnvironment("NATIVE_CERTIFICATE_PASSWORD"),
+  push: {
+    applicationId: fromEnvironment("NATIVE_PUSH_APPLICATION_ID"),
+    clientKey: fromEnvironment("NATIVE_PUSH_CLIENT_KEY"),
+    server: fromEnvironment("NATIVE_PUSH_SERVER"),
+    senderId: fromEnvironment("NATIVE_MESSAGING_SENDER_ID"),
+    messagingApiKey: fromEnvironment("NATIVE_MESSAGING_API_KEY"),
+    messagingApplicationId: fromEnvironment("NATIVE_MESSAGING_APPLICATION_ID"),
+  },
+};
+const [folder] = process.argv.slice(2);
+
+if (!folder || missing.length > 0) {
+  if (!folder) console.error("Name the folder to write to.");
+  if (missing.length > 0) console.error(`Missing in the environment: ${missing.join(", ")}`);
+  process.exit(1);
+}
+
+const toJson = (value: unknown) => `${JSON.stringify(value, null, 2)}\n`;
+const configHash = createHash("sha1")
+  .update(toJson(containerConfiguration(settings)))
+  .digest("hex");
+const configuration = containerConfiguration({ ...settings, configHash });
+
+function write(name: string, content: string | Buffer): string {
+  const file = join(folder!, name);
+  mkdirSync(join(file, ".."), { recursive: true });
+  writeFileSync(file, content);
+  return file;
+}
+
+// Holds the secrets.
+chmodSync(write("app_config.json", toJson(configuration)), 0o600);
+write("app_config.js", configurationScript(configuration));
+write("module_mapping.json", toJson(moduleMapping(configuration)));
+for (const [name, picture] of await nativePictures(configuration)) write(name, picture);
+console.log(`The native app's configuration and pictures are in ${folder}`);
