@@ -12,11 +12,12 @@ export function insertBesideBlocks(editor: Editor): void {
     if (command !== "mceInsertContent") return;
     const html = String((value as { content?: string }).content ?? value);
     deleteUpToTable(editor);
-    const selected = blockAtCaret(editor) ?? labelledBlock(editor, html) ?? emptyBox(editor, html);
-    if (!selected) return;
-    if (!editor.dom.isBlock(selected)) editor.selection.collapse(false);
-    else if (html.startsWith("<table")) insertParagraphBefore(editor, selected);
-    else continueBehind(editor, selected);
+    const selected = blockAtCaret(editor);
+    const block = selected ?? labelledBlock(editor, html) ?? emptyBox(editor, html);
+    if (!block) return;
+    if (!editor.dom.isBlock(block)) editor.selection.collapse(false);
+    else if (selected && html.startsWith("<table")) insertParagraphBefore(editor, selected);
+    else continueBehind(editor, block);
   });
   editor.on("SetContent", ({ selection, set }) => {
     if (selection && !set) dropLineBehind(editor);

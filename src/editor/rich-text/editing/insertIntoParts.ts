@@ -17,12 +17,28 @@ export function insertIntoParts(editor: Editor): void {
       finish = () => {};
       Reflect.deleteProperty(editor, "getBody");
       bringBack();
+      selectAnew(editor, part);
     };
     // Whatever happens to the insertion.
     queueMicrotask(() => finish());
   });
   // The component marks the place first, which is a change, too.
-  editor.on("SetContent", ({ set }) => set || finish(), true);
+  editor.on(
+    "SetContent",
+    ({ set }) => {
+      if (!set) finish();
+    },
+    true,
+  );
+}
+
+/** The copy of a selected element has its place behind the whole text. */
+function selectAnew(editor: Editor, part: HTMLElement): void {
+  const copy = part.querySelector(":scope > .mce-offscreen-selection");
+  if (!copy || part === editor.getBody()) return;
+  const selected = editor.selection.getNode();
+  copy.remove();
+  editor.selection.select(selected);
 }
 
 /** The widgets and blocks around the caret wait outside. */

@@ -12,9 +12,9 @@ export function keepFocus(editor: Editor): void {
     const enterPart = ({ target, clientX, clientY }: MouseEvent) => {
       // Else the first click into a part of a widget would put the caret at the start of the text.
       if (!editor.hasFocus()) editor.iframeElement?.focus();
-      // While the widget is selected, the caret would fall into the line behind it.
-      const part = (target as Element).closest<HTMLElement>("[contenteditable]");
-      if (part?.contentEditable === "true" && part.closest("[data-mce-selected]"))
+      // While a widget is selected, the caret would fall into another line when the selection goes.
+      const isOpen = (target as HTMLElement).isContentEditable;
+      if (isOpen && editor.getBody().querySelector(".mce-offscreen-selection"))
         editor.selection.placeCaretAt(clientX, clientY);
     };
     editor.getBody().addEventListener("mousedown", enterPart, true);
