@@ -10,5 +10,9 @@ export interface RouteLoaderProps {
 }
 
 export function RouteLoader({ pluginId, children = <LoaderSpinner /> }: RouteLoaderProps): ReactNode {
-  return <PluginPageFrame pluginId={pluginId}>{children}</PluginPageFrame>;
+  return (
+    <PluginPageFrame pluginId={pluginId} scrollerClassName="with-spinner">
+      {children}
+    </PluginPageFrame>
+  );
 }

@@ -38,7 +38,11 @@ export function JourneyPostScreen({ isPreview }: { isPreview: boolean }): ReactN
   return (
     <>
       <ContentPageHeader title={t("journeys.post.title")} />
-      <PluginPageFrame trackRenderTime pluginId="journey-post">
+      <PluginPageFrame
+        trackRenderTime
+        pluginId="journey-post"
+        scrollerClassName={isLoading ? "with-spinner" : undefined}
+      >
         {isLoading && <LoaderSpinner />}
         {post && <JourneyPostDetail post={post} isPreview={isPreview} />}
         {!post && !isLoading && <ErrorBlankSlate onReloadClick={id ? refetch : undefined} />}

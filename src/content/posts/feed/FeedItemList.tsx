@@ -74,13 +74,19 @@ export function FeedItemList(props: FeedItemListProps): ReactNode {
           );
         })}
       </div>
-      {/* Outside the list: what is added before a neighbour makes the browser restyle all that are there. */}
-      <Gap entries={data.slice(end)} />
-      <div className="news-feed-end">
-        {hasMore && !isLoading && (
-          <LoadMoreButton label={i18n.get("feed.load-more")} testId="feed-load-more" onClick={loadNextPage} />
-        )}
-        {isLoading && <LoaderSpinner />}
+      {/* Not beside the list: what comes and goes there makes the browser restyle all cards. */}
+      <div>
+        <Gap entries={data.slice(end)} />
+        <div className="news-feed-end">
+          {hasMore && !isLoading && (
+            <LoadMoreButton
+              label={i18n.get("feed.load-more")}
+              testId="feed-load-more"
+              onClick={loadNextPage}
+            />
+          )}
+          {isLoading && <LoaderSpinner />}
+        </div>
       </div>
     </>
   );

@@ -11,6 +11,10 @@ import type { FeedOptions } from "./FeedOptionsContext";
 import type { FeedEntry } from "./FeedEntry";
 import { NewsFeedList, type NewsFeedListHandle } from "./NewsFeedList";
 
+vi.mock("../../../ui-kit/dom/onceLaidOut", () => ({
+  onceLaidOut: (_element: Element, callback: () => void) => callback(),
+}));
+
 const post = (id: string, fields: Partial<Post> = {}) =>
   ({
     id,

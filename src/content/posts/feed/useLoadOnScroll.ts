@@ -1,5 +1,6 @@
 /** Calls back whenever the reader scrolls while the end is near. */
 import { useEffect, useEffectEvent } from "react";
+import { onceLaidOut } from "../../../ui-kit/dom/onceLaidOut";
 
 export function useLoadOnScroll(scrollEl: HTMLElement | null | undefined, onEndNear: () => unknown): void {
   const check = useEffectEvent(() => {
@@ -7,7 +8,15 @@ export function useLoadOnScroll(scrollEl: HTMLElement | null | undefined, onEndN
   });
   useEffect(() => {
     const source = scrollEl ?? window;
-    const onScroll = () => check();
+    let isWaiting = false;
+    const onScroll = () => {
+      if (isWaiting) return;
+      isWaiting = true;
+      onceLaidOut(scrollEl ?? document.body, () => {
+        isWaiting = false;
+        check();
+      });
+    };
     source.addEventListener("scroll", onScroll, { passive: true });
     return () => source.removeEventListener("scroll", onScroll);
   }, [scrollEl]);
