@@ -86,6 +86,7 @@ test("nginx serves the app, lets a company's own blocks run, and no strange scri
     await expect.poll(() => refused).toHaveLength(1);
     await expect(page).not.toHaveTitle("Got in");
     expect((await fetch(`${origin}/src/js/gone-12345678.js`)).status).toBe(404);
+    expect((await fetch(`${origin}/search/logo.png`)).status).toBe(200);
     // Browsers run no module of another type.
     const worker = readdirSync("dist/js").find((name) => name.endsWith(".mjs"));
     const { headers } = await fetch(`${origin}/src/js/${worker}`);
