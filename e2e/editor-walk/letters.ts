@@ -1,0 +1,153 @@
+/**
+ * What a text shows, in its order. All words of the walk are Greek, which tells them from those of the interface and of
+ * the widgets' own drawings; pictures and rules count as a letter each.
+ */
+import type { Page } from "@playwright/test";
+
+export interface Shown {
+  letters: string;
+  /** For each letter the line or part that holds it; -1 where nobody writes. */
+  parts: number[];
+  /** How many letters stand before the caret; nothing while there is none in the text. */
+  caret?: number;
+  /** The line or part that holds the caret. */
+  caretPart: number;
+  isInTable: boolean;
+  /** In a heading or label, how many there are up to the end of its widget. */
+  endOfWidget?: number;
+  /** What cannot be written in although its like could be, or the other way round, and widgets that never came. */
+  faults: string[];
+}
+
+/** Runs in the page. */
+function readLetters(root: HTMLElement): { node: Node; offset: number; letter: string }[] {
+  const found: { node: Node; offset: number; letter: string }[] = [];
+  const hidden = `[data-mce-bogus="all"], .mce-offscreen-selection, [data-helper-paragraph], [role="toolbar"]`;
+  const read = (node: Node) => {
+    if (node.nodeType === 3) {
+      for (const { 0: letter, index } of (node.textContent ?? "").matchAll(/[\u0370-\u03ff]/g))
+        found.push({ node, offset: index, letter });
+      return;
+    }
+    if (node.nodeType !== 1) return;
+    const element = node as HTMLElement;
+    if (element.matches(hidden)) return;
+    if (element.localName === "hr") found.push({ node, offset: 0, letter: "―" });
+    else if (element.localName === "img" && element.getAttribute("src")?.includes("/upload"))
+      found.push({ node, offset: 0, letter: "▣" });
+    else element.childNodes.forEach(read);
+  };
+  read(root);
+  return found;
+}
+
+/** Where widgets keep texts that are written in place. */
+const openParts = [
+  ".ui-commons__section__column",
+  ".ui-commons__static_content__content_wrapper",
+  "[data-heading]",
+  "[data-description]",
+  "[data-panel-title]",
+  "[data-panel-description]",
+  "[data-panel] > [data-title]",
+  "[data-panel] > [data-content]",
+].join(", ");
+
+/** Those of them that hold a few words: a block that is inserted there comes behind the widget. */
+const labels =
+  "[data-heading], [data-description], [data-panel-title], [data-panel-description], [data-panel] > [data-title]";
+
+const closedKinds =
+  "infobox-block, button-block, file-list-block, .picture-gallery, [data-react-src$=QuickLinks]";
+
+interface WalkWindow extends Window {
+  readLetters: typeof readLetters;
+  hugerte: typeof import("hugerte").default;
+}
+
+/** The functions above, for those that run in the page. */
+export const helpers = `window.readLetters = ${readLetters.toString()}`;
+
+/** What the editor shows. */
+export const readEditor = (page: Page): Promise<Shown> =>
+  page.evaluate(
+    ({ openParts, labels, closedKinds }) => {
+      const { readLetters, hugerte } = window as unknown as WalkWindow;
+      const editor = hugerte.get()[0]!;
+      const body = editor.getBody();
+      const letters = readLetters(body);
+      const faults: string[] = [];
+      const holders: Element[] = [];
+      const partOf = (node: Node) => {
+        const element = (node.nodeType === 1 ? node : node.parentElement) as HTMLElement;
+        if (element.closest(closedKinds)) return -1;
+        const holder = element.closest("td, th, li, [contenteditable]")!;
+        if (!holders.includes(holder)) holders.push(holder);
+        return holders.indexOf(holder);
+      };
+      const name = (element: Element) => element.outerHTML.slice(0, 120);
+      for (const { node } of letters) {
+        const element = node.parentElement!;
+        const isClosed = element.closest(closedKinds) !== null;
+        if (element.isContentEditable === isClosed)
+          faults.push(`${isClosed ? "open" : "closed"}: "${element.textContent}" in ${name(element)}`);
+      }
+      for (const part of body.querySelectorAll<HTMLElement>(openParts))
+        if (!part.isContentEditable) faults.push(`closed: ${name(part)}`);
+      for (const place of body.querySelectorAll(`[data-widget-src^="internal"]`))
+        faults.push(`never drawn: ${name(place)}`);
+      const range = editor.selection.getRng();
+      const selected = body.querySelector("[data-mce-selected]:not(table, td, th, img)");
+      const before = letters.filter(({ node, offset }) => range.comparePoint(node, offset) < 0);
+      const widget = editor.selection.getNode().closest(labels)?.closest(".mceNonEditable");
+      const isInWidget = ({ node }: { node: Node }) => widget?.contains(node) === true;
+      return {
+        letters: letters.map(({ letter }) => letter).join(""),
+        parts: letters.map(({ node }) => partOf(node)),
+        isInTable: editor.dom.getParent(range.startContainer, "table") !== null,
+        caretPart: partOf(range.startContainer),
+        caret: selected || !range.collapsed ? undefined : before.length,
+        endOfWidget: widget ? letters.findLastIndex(isInWidget) + 1 : undefined,
+        faults: [...new Set(faults)],
+      };
+    },
+    { openParts, labels, closedKinds },
+  );
+
+/** Where a letter of the editor stands on the screen; the point lies in its first half. */
+export async function findLetter(page: Page, index: number): Promise<{ x: number; y: number }> {
+  const { x, y } = await page.evaluate((index) => {
+    const { readLetters, hugerte } = window as unknown as WalkWindow;
+    const editor = hugerte.get()[0]!;
+    const { node, offset } = readLetters(editor.getBody())[index]!;
+    const range = editor.getDoc().createRange();
+    if (node.nodeType === 1) range.selectNode(node);
+    else {
+      range.setStart(node, offset);
+      range.setEnd(node, offset + 1);
+    }
+    const element = (node.nodeType === 1 ? node : node.parentElement) as HTMLElement;
+    element.scrollIntoView({ block: "center" });
+    const { left, top, width, height } = range.getBoundingClientRect();
+    const frame = editor.iframeElement!.getBoundingClientRect();
+    return { x: frame.left + left + width / 4, y: frame.top + top + height / 2 };
+  }, index);
+  return { x, y };
+}
+
+/** What readers see of the stored text, with all panels open. */
+export const readReader = (page: Page): Promise<string> =>
+  page.evaluate(() => {
+    const text = document.querySelector<HTMLElement>("section.rich-text");
+    if (!text) return "";
+    text
+      .querySelectorAll<HTMLElement>(`.accordion-panel-header [aria-expanded="false"]`)
+      .forEach((button) => {
+        button.click();
+      });
+    return (window as unknown as WalkWindow)
+      .readLetters(text)
+      .filter(({ node }) => (node.nodeType === 1 ? (node as Element) : node.parentElement!).checkVisibility())
+      .map(({ letter }) => letter)
+      .join("");
+  });
