@@ -24,10 +24,11 @@ export const blockNames = (): string =>
     .join(",");
 
 export function liveBlocks(editor: Editor): void {
-  // The copy of a selected block, which the component keeps out of sight, is never drawn.
+  // The copy of a selected block, which the component keeps out of sight, is never drawn. Tables have none.
   editor.on("ObjectSelected", ({ targetClone }) => {
-    const copy = targetClone as HTMLElement;
-    for (const element of [copy, ...copy.querySelectorAll("*")]) element.removeAttribute(LOADING_ATTRIBUTE);
+    const copy = targetClone as HTMLElement | undefined;
+    for (const element of copy ? [copy, ...copy.querySelectorAll("*")] : [])
+      element.removeAttribute(LOADING_ATTRIBUTE);
   });
   editor.on("PreInit", () => {
     // The component would turn autoplay="false" into autoplay="autoplay".

@@ -27,8 +27,26 @@ export function handleKeys(editor: Editor, field: RichTextField): void {
     } else if (event.key === "Enter" && holder?.contentEditable === "false") {
       event.preventDefault();
       insertParagraphBefore(editor, holder);
-    }
+    } else if (event.key === "Enter" && !event.shiftKey && dividesEntry(editor)) event.preventDefault();
   });
+}
+
+/** What stands behind a rule or a table in an entry of a list is no beginning, for which the component takes it. */
+function dividesEntry(editor: Editor): boolean {
+  const { collapsed, startContainer: text, startOffset } = editor.selection.getRng();
+  const { parentNode: entry, previousSibling: previous } = text;
+  if (!collapsed || startOffset > 0 || entry?.nodeName !== "LI" || !previous || !editor.dom.isBlock(previous))
+    return false;
+  editor.undoManager.transact(() => {
+    const rest = editor.dom.createRng();
+    rest.setStartBefore(text);
+    rest.setEnd(entry, entry.childNodes.length);
+    const next = editor.dom.create("li");
+    next.append(rest.extractContents());
+    editor.dom.insertAfter(next, entry);
+    editor.selection.setCursorLocation(text, 0);
+  });
+  return true;
 }
 
 /** An editable part of a widget stays, however often it is emptied, and the caret does not leave it by deleting. */

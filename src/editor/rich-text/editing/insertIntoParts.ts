@@ -18,6 +18,7 @@ export function insertIntoParts(editor: Editor): void {
       Reflect.deleteProperty(editor, "getBody");
       bringBack();
       selectAnew(editor, part);
+      enterText(editor);
     };
     // Whatever happens to the insertion.
     queueMicrotask(() => finish());
@@ -39,6 +40,13 @@ function selectAnew(editor: Editor, part: HTMLElement): void {
   const selected = editor.selection.getNode();
   copy.remove();
   editor.selection.select(selected);
+}
+
+/** Lists take a caret between two elements for one at their start. */
+function enterText({ selection }: Editor): void {
+  const { collapsed, startContainer, startOffset } = selection.getRng();
+  const next = startContainer.childNodes[startOffset];
+  if (collapsed && next?.nodeType === Node.TEXT_NODE) selection.setCursorLocation(next, 0);
 }
 
 /** The widgets and blocks around the caret wait outside. */
