@@ -161,8 +161,9 @@ export class ClientSidebar implements Sidebar {
     const entry = this.#selection.update(root, page, this.#pageURL);
     if (!entry) return;
     this.#scrollToSelected();
-    // One post says nothing about the others of its channel, and feeds tell themselves what they have shown.
-    if (page.post || ["feed", "archive"].includes(page.id)) return;
+    // A post says nothing about the others of its channel, a folder nothing about what is unread in its pages. Feeds tell
+    // themselves what they have shown.
+    if (page.post || ["feed", "archive", "menuPage"].includes(page.id)) return;
     const { installationId = "", menuItemId = "" } = entry.dataset;
     const findMarker = () =>
       (authMgr.getInstallation(installationId) ?? authMgr.getMenuItem(menuItemId))?.unreadMarker?.ref;
