@@ -62,7 +62,7 @@ export class TermsConfirmationDialog extends CoveringDialog {
       return;
     }
     const top = Math.max(160, Math.round((this.widget.offsetHeight - inner.offsetHeight) / 2));
-    inner.style.marginTop = `calc(${top}px + var(--custom-safe-area-inset-top, env(safe-area-inset-top, 0px)))`;
+    inner.style.marginTop = `calc(${top}px + var(--inset-top))`;
     this.widget.classList.toggle("small-logo", top < 180 && !authMgr.isAdminPanel());
   }
 }
