@@ -77,4 +77,12 @@ test("the frame stays one through questions, new starts and a new sign-in", asyn
   await expect.poll(() => page.frames()[1]?.url()).toBe(`${demo.origins.a}${channel}?embedMode=sharepoint`);
   await expect(app.locator("html.loggedin.embed-mode")).toBeAttached();
   await starts(4);
+
+  const other = await page.context().newPage();
+  await other.goto("/settings");
+  await other.getByRole("button", { name: "Sign out" }).click();
+  await expect(other.getByLabel("Email address")).toBeVisible();
+  await page.frames()[1]?.evaluate("void yq.api.discover()");
+  await expect(app.getByLabel("Email address")).toBeVisible();
+  await starts(4);
 });
