@@ -98,10 +98,10 @@ test("entries without room in the bar stand on its next page", async ({ page }) 
 test("a long folder shows what fits, and leads to the rest", async ({ page, platform }) => {
   const { id } = await platform.add("menu", {
     nodeType: "folder",
-    config: { localization: { en_US: { title: "Agreements" } } },
+    config: { localization: { en_US: { title: "Rules" } } },
   });
   for (let number = 1; number <= 20; number++) {
-    const title = `Agreement no. ${number}`;
+    const title = `Rule no. ${number}`;
     await platform.add("menu", {
       nodeType: "folder",
       parentID: id,
@@ -110,11 +110,11 @@ test("a long folder shows what fits, and leads to the rest", async ({ page, plat
   }
   await page.setViewportSize({ width: 1920, height: 700 });
   await page.goto("/");
-  await entry(page, "Agreements").hover();
-  await expect(entry(page, "Agreement no. 11")).toBeInViewport({ ratio: 1 });
-  await expect(entry(page, "Agreement no. 12")).toBeHidden();
+  await entry(page, "Rules").hover();
+  await expect(entry(page, "Rule no. 11")).toBeInViewport({ ratio: 1 });
+  await expect(entry(page, "Rule no. 12")).toBeHidden();
   await entry(page, "Show all").click();
-  await expect(page.locator(".menuPage").getByRole("link", { name: "Agreement no. 20" })).toBeVisible();
+  await expect(page.locator(".menuPage").getByRole("link", { name: "Rule no. 20" })).toBeVisible();
 });
 
 test("what was looked at is no longer unread, and then all is quiet", async ({ page, platform }) => {
