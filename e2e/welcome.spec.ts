@@ -12,7 +12,7 @@ test("leads from page to page, back, and out", async ({ page, platform }) => {
   const tutorial = page.getByRole("dialog", { name: "Welcome!" });
   const [go, back] = ["Continue", "Back"].map((name) => tutorial.getByRole("button", { name, exact: true }));
   await expect(back!).toBeHidden();
-  await expect(tutorial.getByRole("button", { name: "Go to slide 2" })).toBeVisible();
+  await expect(tutorial.getByRole("button", { name: "2 / 3" })).toBeVisible();
   await go!.click();
   await back!.click();
   await expect(back!).toBeHidden();

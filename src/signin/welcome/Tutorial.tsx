@@ -96,6 +96,7 @@ export function Tutorial({ parts, onMove, onSkip, ref }: TutorialProps): ReactNo
 }
 
 function createSlider(element: HTMLElement, onMove: (index: number) => void): Swiper {
+  const count = element.querySelectorAll(".swiper-slide").length;
   return new Swiper(element, {
     modules: [A11y, Keyboard, Pagination],
     loop: true,
@@ -105,6 +106,8 @@ function createSlider(element: HTMLElement, onMove: (index: number) => void): Sw
     grabCursor: true,
     nested: true,
     keyboard: true,
+    // Its own words are English.
+    a11y: { paginationBulletMessage: `{{index}} / ${count}`, firstSlideMessage: "", lastSlideMessage: "" },
     pagination: { el: element.querySelector<HTMLElement>(".tutorial-dots"), clickable: true },
     speed: prefersReducedMotion() ? 0 : 300,
     on: { realIndexChange: ({ realIndex }) => onMove(realIndex) },
