@@ -3,7 +3,7 @@ import { App } from "../core/config/App";
 import { i18n } from "../core/i18n/i18n";
 import type { RouteFunction } from "../core/page/navigationMgr";
 import { authMgr } from "../core/session/authMgr";
-import { inFrame } from "../core/session/embedMode";
+import { inFrame, pageAddress } from "../core/session/embedMode";
 import { startParameters } from "../core/session/startParameters";
 import { yq } from "../core/yq";
 import { browserHistory } from "./history/browserHistory";
@@ -71,7 +71,7 @@ export class FirstNavigation {
 
   /** The address bar of a phone shows the area's root from now on. */
   loadInitialPageWithoutHistory(): void {
-    const { path, data } = splitNavigationUrl(parseUrl(window.location.href), {});
+    const { path, data } = splitNavigationUrl(parseUrl(pageAddress()), {});
     // A start that failed is tried again with the same address.
     if (!App.isNative && !App.haltLoadErrorOrUpdate) {
       const area = { control: "control/", access: "access/", admin: "", client: "" }[yq.component];

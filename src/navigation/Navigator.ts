@@ -14,6 +14,7 @@ import type {
 } from "../core/page/navigationMgr";
 import { NavigationCancelError, type NavigationData, type Page } from "../core/page/Page";
 import { photoViewer } from "../core/page/photoViewer";
+import { pageAddress } from "../core/session/embedMode";
 import { getLogger } from "../core/reporting/loggers";
 import { yq } from "../core/yq";
 import { browserHistory } from "./history/browserHistory";
@@ -160,7 +161,7 @@ export class Navigator {
 
   getCurrentURL(): string {
     if (this._currentUrl || !usesHistory()) return this._currentUrl;
-    return toRelativeUrl(parseUrl(window.location.href)).slice(1);
+    return pageAddress().slice(1);
   }
 
   /** Navigates to the address that the browser shows now, unless its page is there already. */

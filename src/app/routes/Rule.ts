@@ -1,6 +1,7 @@
 /** What a route rule sees of a navigation, and what it answers. */
 import type { LoadPage } from "../../core/page/navigationMgr";
 import type { NavigationData, Page } from "../../core/page/Page";
+import { pageQuery } from "../../core/session/embedMode";
 import { DIALOG_AND_PHOTO_SEGMENTS_REGEX } from "../../navigation/urls/UrlPathUtil";
 
 export interface Visit {
@@ -40,5 +41,5 @@ export function join(...parts: (string | false | undefined)[]): string {
 
 /** Query of the navigation ("?a=b"), else of the window's address. */
 export function queryOf({ data }: Visit): string {
-  return data.search || location.search;
+  return data.search || pageQuery();
 }

@@ -16,6 +16,9 @@ export function inFrame(path: string): string {
   return `${pathname}?${searchParams}${hash}`;
 }
 
+/** Path, query and fragment of the page that is shown. */
+export const pageAddress = (): string => location.pathname + pageQuery() + location.hash;
+
 /** The query of the page that is shown. */
 export function pageQuery(): string {
   return withoutParameter(location.search, parameter) ?? location.search;

@@ -9,6 +9,7 @@ test.each([
   ["a session", "?sessionID=S1&a=b#part", "?a=b#part", { sessionID: "S1", a: "b" }],
   ["nothing but a session", "?sessionID=S1", "", { sessionID: "S1" }],
   ["the code of a mail", "?action=recovery&code=12", "?action=recovery", { code: "12" }],
+  ["a failure in a frame", "?error=%7B%7D&embedMode=sharepoint", "?embedMode=sharepoint", {}],
   ["what only looks like one", "?code=12", "?code=12", { code: "12" }],
 ])("%s in the start address", (_case, address, shown, parameters) => {
   history.replaceState(null, "", `/${address}`);

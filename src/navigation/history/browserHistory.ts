@@ -5,7 +5,7 @@
  */
 import { EventEmitter } from "eventemitter3";
 import type { NavigationData } from "../../core/page/Page";
-import { inFrame, pageQuery } from "../../core/session/embedMode";
+import { inFrame, pageAddress } from "../../core/session/embedMode";
 import { rememberScroll, startScrollMemory } from "./scrollMemory";
 
 export interface HistoryState {
@@ -119,8 +119,7 @@ function newKey(): string {
 
 function readState(): HistoryState {
   const stored = window.history.state as Partial<HistoryState> | null;
-  const { pathname, hash } = window.location;
-  return { data: {}, key: "", index: 0, ...stored, url: pathname + pageQuery() + hash };
+  return { data: {}, key: "", index: 0, ...stored, url: pageAddress() };
 }
 
 /** The first step, and those that the browser makes for links to a place on the page, get what the others have. */

@@ -8,6 +8,7 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { integrationsClient, integrationsKey } from "../../core/integrations/useIntegrations";
 import { navigationMgr } from "../../core/page/navigationMgr";
+import { inFrame } from "../../core/session/embedMode";
 import { queryCache } from "../../core/state/queryCache";
 import { defaultOnError } from "../errors/defaultOnError";
 import { leaveFor } from "./leaveFor";
@@ -31,5 +32,5 @@ export async function connectAccount(target: ConnectedAccount["target"], title: 
 /** Phones do not show where they are in the address bar. */
 function currentAddress(): string {
   const path = App.isMobile && navigationMgr()?.getCurrentURL();
-  return path ? new URL(`/${path}`, location.origin).href : location.href;
+  return path ? new URL(inFrame(`/${path}`), location.origin).href : location.href;
 }
