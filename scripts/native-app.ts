@@ -1,5 +1,5 @@
 /**
- * Writes what the native app is built from into a folder: `npx tsx scripts/native-app.ts FOLDER`. The data and the module
+ * Writes what the native app is built from into a folder: `npm run native FOLDER`. The data and the module
  * mapping are for the native side alone, script and pictures go with the app's files.
  */
 import { createHash } from "node:crypto";
