@@ -57,7 +57,6 @@ export function openVideoDialog({ video, onDone, onHide }: VideoDialogOptions): 
       cancelButtonText: text("cancel"),
       autoHide: false,
       preventFocus: true,
-      submitByButton: true,
       onHide() {
         isOpen = false;
         unmountSafely(content);
