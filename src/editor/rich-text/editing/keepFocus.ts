@@ -1,7 +1,9 @@
 /** Lets the keyboard write where somebody expects it, however the text has got the focus. */
+import type { Ui } from "hugerte";
 import type { Editor } from "../component/hugerte";
 
 export function keepFocus(editor: Editor): void {
+  leaveTools(editor);
   editor.on("init", () => {
     // When a dialog gives the focus back to the frame, nothing in it has it. A menu may do so, too, and open a dialog.
     const focusText = () => {
@@ -19,4 +21,21 @@ export function keepFocus(editor: Editor): void {
     };
     editor.getBody().addEventListener("mousedown", enterPart, true);
   });
+}
+
+/** Who has pressed a tool by key goes on in the text, not on the tool, once its dialog has closed. */
+function leaveTools(editor: Editor): void {
+  const wrap = () => {
+    for (const tool of Object.values(editor.ui.registry.getAll().buttons) as Ui.Toolbar.ToolbarButtonSpec[]) {
+      const { onAction } = tool;
+      // Menus have none.
+      if (!onAction) continue;
+      tool.onAction = (api) => {
+        if (editor.getContainer().contains(document.activeElement)) editor.focus();
+        onAction(api);
+      };
+    }
+  };
+  // Before the toolbar is built.
+  editor.on("SkinLoaded", wrap, true);
 }
