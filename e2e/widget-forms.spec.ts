@@ -30,7 +30,7 @@ async function save(page: Page): Promise<void> {
 }
 
 const dialog = (page: Page): Locator => page.getByRole("dialog").last();
-const ok = (page: Page): Locator => dialog(page).getByRole("button", { name: "OK" });
+const ok = (page: Page): Locator => dialog(page).getByRole("button", { name: "OK", exact: true });
 
 const widget = (type: string, settings: string, inner = "") =>
   `<div data-widget-src="internal://quillmere.content.widgets.${type}" ${settings}>${inner}</div>`;

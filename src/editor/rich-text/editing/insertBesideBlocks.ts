@@ -20,7 +20,7 @@ export function insertBesideBlocks(editor: Editor): void {
     else continueBehind(editor, block);
   });
   editor.on("SetContent", ({ selection, set }) => {
-    if (selection && !set) dropLineBehind(editor);
+    if (selection && !set) goOnBehind(editor);
   });
 }
 
@@ -35,15 +35,16 @@ function deleteUpToTable(editor: Editor): void {
   });
 }
 
-/** At the end of a text, the component adds an empty line for the caret behind a block that has just been inserted. */
-function dropLineBehind(editor: Editor): void {
-  const line = editor.selection.getNode();
-  const block = line.previousElementSibling as HTMLElement | null;
-  const isLast = line.nodeName === "P" && !line.nextElementSibling && editor.dom.isEmpty(line);
-  if (!isLast || !block?.matches(`[data-widget-src], [contenteditable="false"]`)) return;
-  line.remove();
-  if (block.contentEditable === "false") editor.selection.select(block);
-  else editor.selection.setCursorLocation(block, 0);
+/** Whoever has added a block writes on behind it. */
+function goOnBehind(editor: Editor): void {
+  const added = `[data-widget-src], [contenteditable="false"]`;
+  const node = editor.selection.getNode();
+  const line = node.previousElementSibling?.matches(added) && editor.dom.isEmpty(node) ? node : undefined;
+  const block = line ? line.previousElementSibling : node.closest(added);
+  if (!block || !editedPart(editor).contains(block)) return;
+  // The component's own line would be stored, whether somebody uses it or not.
+  line?.remove();
+  continueBehind(editor, block);
 }
 
 /** Widgets that are added one after the other stand in that order, and not in the text box that came before. */

@@ -25,12 +25,11 @@ export class LiveWidgets {
     editor.on("remove", () => observer.disconnect());
     editor.on("SetContent", ({ selection }) => {
       if (!selection) return;
-      const { startContainer, startOffset } = editor.selection.getRng();
       void this.#draw().then(([widget]) => {
         if (!widget || editor.removed) return;
-        const range = editor.selection.getRng();
-        const isWaiting = range.startContainer === startContainer && range.startOffset === startOffset;
-        if (isWaiting || editor.selection.getNode() === widget) enterBox(editor, widget);
+        const { startContainer, startOffset } = editor.selection.getRng();
+        const isBehind = startOffset === 0 && widget.nextElementSibling?.contains(startContainer);
+        if (isBehind || editor.selection.getNode() === widget) enterBox(editor, widget);
       });
     });
   }
