@@ -130,3 +130,20 @@ for (const [form, options] of [
     });
   });
 }
+
+test("a page that stays open all day learns what a colleague changes", async ({ page, platform }) => {
+  const { aboutPage = "" } = platform.ids;
+  const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
+  const write = (content: string) =>
+    platform.change("installations", node?.installationID ?? "", { contents: { en_US: { content } } });
+  await write("<p>Soup today</p>");
+  await platform.signIn(page, "employee");
+  await page.clock.install();
+  await page.goto(`/content/page/${aboutPage}`);
+  await expect(page.getByText("Soup today")).toBeVisible();
+  await navigate(page, "/about/app");
+  await write("<p>Salad today</p>");
+  await page.clock.fastForward(301_000);
+  await navigate(page, `/content/page/${aboutPage}`);
+  await expect(page.getByText("Salad today")).toBeVisible();
+});

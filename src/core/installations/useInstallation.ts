@@ -14,8 +14,12 @@ import { cacheInstallation, selectInstallation } from "./installationSlice";
 
 const client = new InstallationsClient();
 
+/** Somebody may change a page or a channel while the app is open all day. */
+const lasts = 300_000;
+
 const held = <Item extends Installation>(id?: Id): HeldRecordOptions<Item> => ({
   id,
+  lasts,
   key: "installations",
   select: (state) => selectInstallation(state, id) as Item | undefined,
   load: loadInstallation<Item>,

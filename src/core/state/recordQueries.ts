@@ -157,35 +157,38 @@ export interface HeldRecordOptions<Item> {
   id?: string;
   key: string;
   select: (state: RootState) => Item | undefined;
+  /** In ms: then whoever opens a view of the record asks anew. By default it stays as it is. */
+  lasts?: number;
   /** Puts the record into the store. */
   load: (id: string, signal: AbortSignal) => Promise<Item>;
 }
 
-const heldRecordQuery = <Item extends object>({ id, key, load }: HeldRecordOptions<Item>) =>
+const heldRecordQuery = <Item extends object>({ id, key, lasts, load }: HeldRecordOptions<Item>) =>
   queryOptions({
     queryKey: [key, id],
+    staleTime: lasts,
     queryFn: ({ signal }) => timed("fetch_store_item", load(id ?? "", signal)),
   });
 
 export const fetchHeldRecord = <Item extends object>(options: HeldRecordOptions<Item>): Promise<Item> =>
-  queryCache.fetchQuery(heldRecordQuery(options));
+  queryCache.fetchQuery({ ...heldRecordQuery(options), staleTime: 0 });
 
-/** Asks for a record that is going to be shown, unless it is there. Never rejects. */
+/** Asks for a record that is going to be shown, unless it is there and still counts. Never rejects. */
 export async function prefetchHeldRecord<Item extends object>(
   options: HeldRecordOptions<Item>,
 ): Promise<void> {
-  if (options.id && !options.select(store.getState())) {
+  if (options.id && (options.lasts || !options.select(store.getState()))) {
     await queryCache.prefetchQuery(heldRecordQuery(options));
   }
 }
 
-/** A record of the store that is loaded when it is not there yet. */
+/** A record of the store that is loaded when it is not there yet, or no longer counts. */
 export function useHeldRecord<Item extends object>(options: HeldRecordOptions<Item>): HeldRecord<Item> {
-  const { id, select } = options;
+  const { id, lasts, select } = options;
   const result = useStore(select);
   const { isFetching, isError, error, refetch } = useQuery({
     ...heldRecordQuery(options),
-    enabled: Boolean(id) && !result,
+    enabled: Boolean(id) && (lasts !== undefined || !result),
   });
   return {
     result,
