@@ -12,12 +12,14 @@ export interface PeopleAndContentProps {
   users: SearchList;
   content: SearchList;
   contentTitle: string;
+  /** Further tabs show more of some hits. */
+  hasTabs?: boolean;
   /** Leads to all people; without it they can be read on here. */
   onShowUsers?: () => void;
 }
 
 export function PeopleAndContent(props: PeopleAndContentProps): ReactNode {
-  const { searchTerm, users, content, contentTitle, onShowUsers } = props;
+  const { searchTerm, users, content, contentTitle, hasTabs, onShowUsers } = props;
   const t = useTranslate();
   const isEmpty = ({ entries, error }: SearchList) => entries.length === 0 && !error;
   if ([users, content].some((list) => isEmpty(list) && list.isLoading)) return <SectionSpinner />;
@@ -32,7 +34,7 @@ export function PeopleAndContent(props: PeopleAndContentProps): ReactNode {
   }
   const limit = onShowUsers && (App.isMobile ? 3 : 4);
   const hasMoreUsers = limit !== undefined && users.total > limit;
-  const hasCounts = onShowUsers && !App.isMobile;
+  const hasCounts = hasTabs && !App.isMobile;
   const shownOf = ({ entries }: SearchList, most?: number) =>
     hasCounts ? entries.slice(0, most).length : undefined;
   return (

@@ -23,6 +23,7 @@ export function TabContent({ searchTerm, tab, results, onShowUsers }: TabContent
     return (
       <PeopleAndContent
         {...{ searchTerm, onShowUsers }}
+        hasTabs
         users={lists.users}
         content={list}
         contentTitle={t("search.top-results")}
