@@ -22,6 +22,7 @@ export const buttonConfigMessages: ConfigMessageKeys = {
   Label: key("label.label"),
   "New button": key("label.placeholder"),
   Target: key("target.label"),
+  "Target type": key("target.type"),
   Link: key("target.value.link"),
   Email: key("target.value.email"),
   Phone: key("target.value.phone"),

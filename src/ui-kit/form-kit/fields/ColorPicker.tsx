@@ -1,5 +1,5 @@
 import { css } from "@emotion/react";
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { HexColorInput, type RgbaColor, RgbaColorPicker } from "react-colorful";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { UiCommonsColors } from "../uiCommons";
@@ -30,8 +30,18 @@ export function ColorPicker({ color: text, onChoose, presetColors = [] }: ColorP
     setShown({ color: next, chosenText: nextText });
     onChoose(nextText);
   };
+  const area = useRef<HTMLDivElement>(null);
+  // The library names its sliders in English.
+  useLayoutEffect(() => {
+    const [shade, hue, opacity] = area.current?.querySelectorAll<HTMLElement>("[role=slider]") ?? [];
+    if (!shade || !hue || !opacity) return;
+    shade.ariaLabel = t("color-picker.color");
+    shade.ariaValueText = toHexText(color);
+    hue.ariaLabel = t("color-picker.hue");
+    opacity.ariaLabel = t("color-picker.opacity");
+  });
   return (
-    <div css={look}>
+    <div ref={area} css={look}>
       <RgbaColorPicker
         color={color}
         onChange={(next) => setShown({ color: next, chosenText })}
