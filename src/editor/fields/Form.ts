@@ -101,8 +101,7 @@ export class Form {
   }
 
   onBlockStateChange(): void {
-    // What is uploaded belongs to the text that is shown.
-    if (this.isBlocked()) this.#switcher?.disable();
+    if (this.#fields.some((field) => field.holdsLanguage())) this.#switcher?.disable();
     else this.#switcher?.enable();
     this.options.onBlockStateChange?.();
   }

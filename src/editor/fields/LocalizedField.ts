@@ -108,6 +108,11 @@ export abstract class LocalizedField<
     return this.#holds.size > 0;
   }
 
+  /** What is uploaded belongs to the language that is shown. */
+  holdsLanguage(): boolean {
+    return this.isBlocked();
+  }
+
   onBlockStateChange(): void {
     this.options.parentForm?.onBlockStateChange();
   }

@@ -64,8 +64,8 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
   /** After a failure of the component, which another text may not cause. */
   #startAgain?: () => void;
   readonly #disposal = new AbortController();
-  /** Ends with the start of the editor. */
-  readonly #endStart = this.block();
+  #isStarting = true;
+  readonly #releaseForm = this.block();
 
   constructor(options: RichTextFieldOptions) {
     super({
@@ -100,6 +100,10 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
     this.#text = html ?? "";
     if (this.#edited) this.#edited.show(this.#text, this.#language).catch(this.#giveUp);
     else this.#startAgain?.();
+  }
+
+  override holdsLanguage(): boolean {
+    return !this.#isStarting && super.holdsLanguage();
   }
 
   setReadonly(isReadonly = false): void {
@@ -200,7 +204,8 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
     }
     spinner.hide();
     // Also after a failure: the stored text is safe, and the other fields can be saved.
-    this.#endStart();
+    this.#isStarting = false;
+    this.#releaseForm();
   }
 
   /** What the component cannot show stays as it was stored. */
