@@ -79,11 +79,14 @@ describe("closing", () => {
     const content = document.createElement("input");
     const onOk = vi.fn();
     new Dialog({ type: "confirm", content }, onOk);
-    const press = (isComposing: boolean) =>
-      content.dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true, isComposing }));
-    press(true);
+    const press = (isComposing: boolean) => {
+      const options = { key: "Enter", bubbles: true, cancelable: true, isComposing };
+      return content.dispatchEvent(new KeyboardEvent("keydown", options));
+    };
+    expect(press(true)).toBe(true);
     expect(onOk).not.toHaveBeenCalled();
-    press(false);
+    // Nor does the key reach what has the focus then.
+    expect(press(false)).toBe(false);
     expect(onOk).toHaveBeenCalledOnce();
   });
 

@@ -191,7 +191,10 @@ export class Dialog {
     const { target, key, isComposing, defaultPrevented } = event;
     const isField = target instanceof HTMLInputElement && /^(text|url)$/.test(target.type) && !target.form;
     if (!isField || key !== "Enter" || isComposing || defaultPrevented) return;
-    if (!this.options.submitByButton && !this.options.okButtonClass?.includes("negative")) this._positive();
+    if (this.options.submitByButton || this.options.okButtonClass?.includes("negative")) return;
+    // The key would also press the button to which the focus returns.
+    event.preventDefault();
+    this._positive();
   }
 
   #leaveByEscape = (event: KeyboardEvent): void => {
