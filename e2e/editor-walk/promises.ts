@@ -25,18 +25,19 @@ class BrokenPromise extends Error {
 export class Desk {
   private constructor(
     private readonly openEditor: () => Promise<Page>,
-    private readonly publish: (html: string) => Promise<void>,
+    private readonly publish: (html: string) => Promise<string>,
     private readonly reader: Page,
     private readonly second: Page,
   ) {}
 
   static async open(browser: Browser, platform: DemoPlatform): Promise<Desk> {
-    const { aboutPage = "" } = platform.ids;
+    const { aboutPage = "", companyChannel = "" } = platform.ids;
     const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
-    const publish = async (content: string) => {
-      const contents = { en_US: { title: "Walk", content }, de_DE: { title: "Weg", content: "<p>νξο</p>" } };
-      await platform.change("installations", node?.installationID ?? "", { contents });
+    const contents = {
+      en_US: { title: "Walk", content: sampleText },
+      de_DE: { title: "Weg", content: "<p>νξο</p>" },
     };
+    await platform.change("installations", node?.installationID ?? "", { contents });
     // Each has storage of its own, as an editor offers what was written and not saved.
     const openPage = async () => {
       const permissions = ["clipboard-read", "clipboard-write"];
@@ -47,12 +48,16 @@ export class Desk {
       return tab;
     };
     const openEditor = async () => {
-      await publish(sampleText);
       const tab = await openPage();
       await tab.getByRole("button", { name: /^Edit/ }).click();
       await expect(tab.getByRole("button", { name: "Save", exact: true })).toBeEnabled({ timeout: 30_000 });
       await settle(tab);
       return tab;
+    };
+    const publish = async (content: string) => {
+      const contents = { en_US: { title: "Walk", content } };
+      const { id } = await platform.add("posts", { channelID: companyChannel, contents });
+      return `/content/news/post/${id}`;
     };
     return new Desk(openEditor, publish, await openPage(), await openEditor());
   }
@@ -119,8 +124,8 @@ export class Desk {
   async #compareStored({ page, shown }: Walk, stored: string): Promise<void> {
     const { reader, second } = this;
     const readAnew = async () => {
-      await this.publish(stored);
-      await reader.reload({ waitUntil: "commit" });
+      const path = await this.publish(stored);
+      await reader.evaluate(`NavigationMgr.goTo("${path}")`);
       await expect
         .poll(() => readReader(reader), {
           message: `${storedPromise} to readers`,
