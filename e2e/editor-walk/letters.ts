@@ -93,7 +93,8 @@ export const readEditor = (page: Page): Promise<Shown> =>
           faults.push(`${isClosed ? "open" : "closed"}: "${element.textContent}" in ${name(element)}`);
       }
       for (const part of body.querySelectorAll<HTMLElement>(openParts))
-        if (!part.isContentEditable) faults.push(`closed: ${name(part)}`);
+        if (!part.isContentEditable && !part.closest(".mce-offscreen-selection"))
+          faults.push(`closed: ${name(part)}`);
       for (const place of body.querySelectorAll(`[data-widget-src^="internal"]`))
         faults.push(`never drawn: ${name(place)}`);
       const range = editor.selection.getRng();

@@ -263,7 +263,9 @@ export const actions = {
       "Decrease indent",
       "Clear formatting",
     ];
-    await walk.control(kinds[Math.floor(step.pick * kinds.length)]!).click();
+    const control = walk.control(kinds[Math.floor(step.pick * kinds.length)]!);
+    // Titles have no lines that could be aligned.
+    if (await control.isEnabled()) await control.click();
     return walk.shown.letters;
   },
 
@@ -306,6 +308,8 @@ export const actions = {
     await page.getByRole("button", { name: "English", exact: true }).click();
     await expect(page.frameLocator(".editor-form iframe").getByText("νξο")).toHaveCount(0);
     walk.caret = undefined;
+    // Undo does not lead into another text.
+    walk.first = await readStored(page);
     return walk.shown.letters;
   },
 
