@@ -9,6 +9,7 @@ import {
   useHeldRecord,
 } from "../state/recordQueries";
 import { store } from "../state/store";
+import { UnreadMgr } from "../state/UnreadMgr";
 import { InstallationsClient } from "./InstallationsClient";
 import { cacheInstallation, selectInstallation } from "./installationSlice";
 
@@ -35,7 +36,9 @@ export const fetchInstallation = <Item extends Installation>(id: Id): Promise<It
 export const prefetchInstallation = (id?: Id): Promise<void> => prefetchHeldRecord(held(id));
 
 async function loadInstallation<Item extends Installation>(id: Id, signal: AbortSignal): Promise<Item> {
+  const askedAt = Date.now();
   const installation = await timed("fetch_installation", client.getById<Item>(id, signal));
+  UnreadMgr.noteMarker(installation.unreadMarker, askedAt);
   storeInstallation(installation);
   return installation;
 }

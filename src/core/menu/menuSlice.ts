@@ -1,6 +1,7 @@
 /** Menu items as the server sends them, by id, and whether the mega menu dims the page below it. */
 import type { MenuNode } from "../api/records";
 import type { AppThunk, RootState } from "../state/store";
+import { UnreadMgr } from "../state/UnreadMgr";
 import { MenuClient } from "./MenuClient";
 
 export const MenuActionTypes = {
@@ -51,7 +52,9 @@ export const cacheAll = (items: MenuNode[]): MenuAction => ({ type: "MENU_ITEMS_
 export const cacheMenuItem =
   (id: string, signal?: AbortSignal): AppThunk<Promise<MenuNode>> =>
   async (dispatch) => {
+    const askedAt = Date.now();
     const item = await new MenuClient().getMenuItem(id, signal);
+    UnreadMgr.noteMarker(item.unreadMarker, askedAt);
     dispatch({ type: "MENU_ITEMS_UPDATE_CACHE", item });
     return item;
   };

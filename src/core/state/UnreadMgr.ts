@@ -29,7 +29,7 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
   private lastMenuTime = 0;
   private pollTimeout?: ReturnType<typeof setTimeout>;
   private source?: UnreadSource;
-  /** When each marker was seen first. */
+  /** When the record was asked for that brought a marker, or when the marker was seen first. */
   private readonly appearedAt = new WeakMap<UnreadMarker, number>();
   private readonly unreadsApi = new UnreadsClient();
 
@@ -89,13 +89,14 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
   }
 
   private noteMarkers({ unreadMarker, installation, children }: MarkedNode = {}): void {
-    this.note(unreadMarker);
-    this.note(installation?.unreadMarker);
+    this.noteMarker(unreadMarker);
+    this.noteMarker(installation?.unreadMarker);
     children?.data?.forEach((child) => this.noteMarkers(child));
   }
 
-  private note(marker?: UnreadMarker): void {
-    if (marker && !this.appearedAt.has(marker)) this.appearedAt.set(marker, Date.now());
+  /** For whoever loads the record of a place together with what is unread there. */
+  noteMarker(marker?: UnreadMarker, askedAt = Date.now()): void {
+    if (marker && !this.appearedAt.has(marker)) this.appearedAt.set(marker, askedAt);
   }
 
   /**
@@ -103,6 +104,7 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
    * marker has appeared since: the answer lacks what it speaks of.
    */
   markShown(marker: UnreadMarker, askedAt: number): boolean {
+    this.noteMarker(marker);
     if ((this.appearedAt.get(marker) ?? 0) > askedAt) return false;
     this.markAsRead(marker);
     return true;
@@ -110,7 +112,7 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
 
   /** One that is drawn from a fresh menu brings no news. */
   discoveredUnreadMarker(marker: UnreadMarker): void {
-    this.note(marker);
+    this.noteMarker(marker);
     if (Date.now() - this.lastMenuTime > REFRESH_PAUSE) this.pollUnreads();
     HypermediaLinkStore.addLinksFromEntity(marker, "ref");
   }
