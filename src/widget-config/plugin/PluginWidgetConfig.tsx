@@ -22,8 +22,8 @@ import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/Widge
 import { SwitchRow } from "../fields/SwitchRow";
 import { useForcedValue } from "../fields/useForcedValue";
 
-const rules = (_text: ConfigTranslate, { pluginType }: PluginConfigValues): ObjectShape => ({
-  pluginType: optionRule("Plugin", ["value"]).required(),
+const rules = (text: ConfigTranslate, { pluginType }: PluginConfigValues): ObjectShape => ({
+  pluginType: optionRule(text("Plugin"), ["value"]).required(),
   installationId: optionRule(pluginType?.singularLabel ?? "", ["value"]).required(),
   height: number(),
   heightMobile: number(),

@@ -123,6 +123,8 @@ function SortableRow({ id, label, disabled, children }: SortableRowProps): React
           {...row.attributes}
           {...row.listeners}
           aria-label={label}
+          // In English; the list's instructions say what the button is for.
+          aria-roledescription={undefined}
         >
           <Icon name="menu" />
         </button>
