@@ -1,6 +1,6 @@
 /**
- * Sees every failed operation of `yq.api` before its caller. Four answers of the server do not tell of a failure but
- * interrupt the session until the user has done something. Their handlers' code is fetched when it is needed.
+ * Sees failed calls before their callers do. Four answers of the server do not tell of a failure but interrupt the session
+ * until the user has done something. Their handlers' code is fetched when it is needed.
  */
 import { type ErrorManager, provideErrorManager } from "../../core/api/interruptions";
 import type { ApiCallInfo } from "../../core/api/serverCall";
