@@ -100,7 +100,11 @@ describe("a session that a sign-in has left in the address", () => {
     expect(location.search).toBe("");
   });
 
-  test("goes to the window that opened this one for it", async () => {
+  test.each([
+    ["nobody is signed in", false, { sessionID: "S9" }],
+    ["somebody is signed in, who stays so", true, null],
+  ])("goes to the window that opened this one for it, where %s", async (_case, isKnown, stored) => {
+    if (isKnown) knowUser();
     const opener = { postMessage: vi.fn() };
     vi.stubGlobal("opener", opener);
     const close = vi.spyOn(window, "close").mockImplementation(() => undefined);
@@ -109,7 +113,7 @@ describe("a session that a sign-in has left in the address", () => {
     const messages = [{ sessionID: "S9" }, "embeddedSSOFinished"];
     expect(opener.postMessage.mock.calls).toEqual(messages.map((message) => [message, location.origin]));
     expect(close).toHaveBeenCalled();
-    expect(PrefixedStorage.getItem("sessionInfo")).toEqual({ sessionID: "S9" });
+    expect(PrefixedStorage.getItem("sessionInfo")).toEqual(stored);
   });
 
   test("lies in a cookie when the sign-in has noted so", async () => {

@@ -37,6 +37,8 @@ export async function findSession(): Search {
 }
 
 async function chooseCase(): Search {
+  // Also where somebody is signed in: what browsers store for a frame of another site is not what they store here.
+  if (returnsFromSignIn() && (await reportSignOn())) return finished;
   if (authMgr.hasUser()) {
     return PrefixedStorage.getItem("no_discover") ? undefined : discoverUser();
   }
@@ -125,22 +127,28 @@ function returnsFromSignIn(): boolean {
   return Boolean(sessionID || (sso && FlagMgr.has(FeatureFlag.USE_SESSION_COOKIE)));
 }
 
-async function takeReturnedSession(): Search {
+/** Hands the session to the window that has opened this one for the sign-on. False when none has. */
+async function reportSignOn(): Promise<boolean> {
   const { sessionID, SSOFlowInPopup, SSOFlowInTeamsPopup } = App.urlParameters;
-  if (SSOFlowInPopup === "true" && window.opener && !App.isNative) {
-    authMgr.applyTemporarySessionInfo({ sessionID });
+  if (App.isNative) return false;
+  if (SSOFlowInPopup === "true" && window.opener) {
+    if (!authMgr.hasUser()) authMgr.applyTemporarySessionInfo({ sessionID });
     const opener = window.opener as Window;
-    // What the app stores in a frame of another site, browsers keep apart from what it stores here.
     opener.postMessage({ sessionID }, location.origin);
     opener.postMessage("embeddedSSOFinished", location.origin);
     window.close();
-    return finished;
+    return true;
   }
-  if (SSOFlowInTeamsPopup === "true" && !App.isNative) {
+  if (SSOFlowInTeamsPopup === "true") {
     const teams = await loadMicrosoftTeams();
     teams.authentication.notifySuccess(JSON.stringify({ sessionID }));
-    return finished;
+    return true;
   }
+  return false;
+}
+
+async function takeReturnedSession(): Search {
+  const { sessionID } = App.urlParameters;
   removeQuery();
   return new Promise((resolve) => {
     afterSignupStep(null, sessionID, resolve, (error) => {

@@ -16,11 +16,10 @@ export function urlSearchString2Object(search: string): Record<string, string> {
   return parseURLParams(search.replace(/^\?/, ""));
 }
 
-/** Nothing when the query does not hold the parameter. */
+/** Nothing when the query does not hold the parameter. The others stay as they are written. */
 export function withoutParameter(search: string | undefined, name: string): string | undefined {
-  const parameters = new URLSearchParams(search);
-  if (!parameters.has(name)) return undefined;
-  parameters.delete(name);
-  const rest = parameters.toString();
-  return rest && `?${rest}`;
+  const pairs = (search ?? "").replace(/^\?/, "").split("&");
+  const others = pairs.filter((pair) => !new URLSearchParams(pair).has(name));
+  if (others.length === pairs.length) return undefined;
+  return others.length > 0 ? `?${others.join("&")}` : "";
 }

@@ -86,7 +86,7 @@ test("the popup's messages count only from the app itself, and bring the session
   expect(authMgr.getSessionID()).toBeUndefined();
   say(location.origin, "S1");
   say(location.origin, "S2");
-  expect(assign.mock.calls).toEqual([[`${location.origin}?`]]);
+  expect(assign.mock.calls).toEqual([[`${location.origin}?openSSOFlowInPopup=true`]]);
   expect(authMgr.getSessionID()).toBe("S1");
   authMgr.resetTemporarySessionInfo();
 });

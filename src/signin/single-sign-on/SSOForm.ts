@@ -17,6 +17,7 @@ import { authMgr } from "../../core/session/authMgr";
 import { decodeURLText } from "../../core/common/decodeURLText";
 import { loadMicrosoftTeams } from "./microsoftTeams";
 import { afterSignupStep } from "../afterSignupStep";
+import { inFrame } from "../../core/session/embedMode";
 import { reload } from "../../core/session/reload";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
@@ -171,7 +172,6 @@ async function signOnInTeams(link: string): Promise<void> {
 function signOnInPopup(link: string): boolean {
   const popup = window.open(link, "", popupLook);
   if (!popup) return false;
-  const { embedMode } = startParameters;
   const stopWaiting = () => {
     clearInterval(check);
     window.removeEventListener("message", onMessage);
@@ -179,7 +179,7 @@ function signOnInPopup(link: string): boolean {
   const check = setInterval(() => {
     if (!popup.closed) return;
     stopWaiting();
-    if (embedMode) leaveFor(`/?embedMode=${embedMode}`);
+    if (startParameters.embedMode) leaveFor(inFrame("/"));
     else location.reload();
   }, popupCheckInterval);
   const onMessage = ({ data, origin }: MessageEvent<string | { sessionID: string }>) => {
@@ -190,7 +190,7 @@ function signOnInPopup(link: string): boolean {
     if (data !== "embeddedSSOFinished") return;
     stopWaiting();
     skipSharePointDialog();
-    leaveFor(`${location.origin}?${embedMode && `embedMode=${embedMode}`}`);
+    leaveFor(location.origin + inFrame("/?").slice(1));
   };
   window.addEventListener("message", onMessage);
   return true;
