@@ -16,7 +16,9 @@ test("leads from page to page, back, and out", async ({ page, platform }) => {
   await go!.click();
   await back!.click();
   await expect(back!).toBeHidden();
-  await go!.click();
+  // Its focus has gone to the other button.
+  await page.keyboard.press("Enter");
+  await expect(back!).toBeVisible();
   await go!.click();
   await tutorial.getByRole("button", { name: "Done" }).click();
   await expect(tutorial).toHaveCount(0);

@@ -95,7 +95,10 @@ class WelcomePage extends FramedPage {
     const { isFirst = true, isLast = true } = this.#tutorial ?? {};
     if (this.#okButton) this.#okButton.textContent = this.#okText(!isLast);
     const back = this.#frame?.querySelector<HTMLElement>(".cancel-button");
-    if (back) back.style.visibility = isFirst ? "hidden" : "";
+    if (!back) return;
+    // What is hidden loses the focus.
+    if (isFirst && back === document.activeElement) this.#okButton?.focus();
+    back.style.visibility = isFirst ? "hidden" : "";
   }
 
   /** Leads from page to page, and out of the last one. */

@@ -7,6 +7,7 @@ import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
+import { startParameters } from "../../core/session/startParameters";
 import { Icon } from "../icons/Icon";
 import { useKitTheme } from "../theme/ThemeStore";
 import { BackButton } from "./BackButton";
@@ -56,9 +57,12 @@ export function KitHeader(props: KitHeaderProps): ReactNode {
   );
 }
 
-/** The logo, and on phones the ways to the navigation, where each platform's users look for them. */
+/**
+ * The logo, and on phones the ways to the navigation, where each platform's users look for them. A page that frames the
+ * app has a navigation of its own.
+ */
 function topLevelParts(props: KitHeaderProps): { start?: ReactNode; end?: ReactNode } {
-  if (!App.isMobile) return { start: <Logo /> };
+  if (!App.isMobile || startParameters.embedMode) return { start: <Logo /> };
   if (!App.isAndroid) return { start: <Logo />, end: <SidebarButton {...props} /> };
   const start = (
     <>
