@@ -1,7 +1,7 @@
 /** Tells testers that a cookie has given them a preview version of the client, and lets them go back. */
+import { useTranslate } from "../../core/adapters/i18n";
 import type { ReactNode } from "react";
 import { createRoot, type Root } from "react-dom/client";
-import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { leaveFor } from "../../ui-kit/links/leaveFor";
 import "./preview-banner.css";
@@ -63,14 +63,15 @@ interface BannerProps {
 }
 
 function Banner({ color, version, onReset, onDismiss }: BannerProps): ReactNode {
+  const t = useTranslate();
   return (
     <div className="preview-banner" style={{ background: color }}>
-      <span title={version}>{i18n.get("preview.banner.title")}</span>
+      <span title={version}>{t("preview.banner.title")}</span>
       <button type="button" onClick={onReset}>
-        {i18n.get("preview.banner.reset")}
+        {t("preview.banner.reset")}
       </button>
       <button type="button" onClick={onDismiss}>
-        {i18n.get("preview.banner.dismiss")}
+        {t("preview.banner.dismiss")}
       </button>
     </div>
   );

@@ -1,7 +1,7 @@
 /** Covers the app while the tenant demands a screen lock and the device has none. Leaves with the next start only. */
+import { useTranslate } from "../../core/adapters/i18n";
 import type { ReactNode } from "react";
 import { containerBridge } from "../../core/adapters/containerBridge";
-import { i18n } from "../../core/i18n/i18n";
 import { FramedPage } from "../../navigation/frame/FramedPage";
 import { razo } from "../../core/razo";
 import { yq } from "../../core/yq";
@@ -42,23 +42,24 @@ class LockPage extends FramedPage {
 }
 
 function LockScreen(): ReactNode {
+  const t = useTranslate();
   return (
     <div className="lock-screen">
       <div className="icon-container">
         <Icon char="[" />
       </div>
-      <h2 className="hint hint-title">{i18n.get("lock.hint.title")}</h2>
+      <h2 className="hint hint-title">{t("lock.hint.title")}</h2>
       <Html
         as="p"
         className="hint hint-description"
-        html={sanitize(i18n.get("lock.hint.description", i18n.get("app.title")), "formatOnly")}
+        html={sanitize(t("lock.hint.description", t("app.title")), "formatOnly")}
       />
-      {yq.native === "ios" && <p className="hint hint-settings">{i18n.get("lock.hint.ios-settings")}</p>}
+      {yq.native === "ios" && <p className="hint hint-settings">{t("lock.hint.ios-settings")}</p>}
       {yq.native === "android" && (
         <div className="actions">
           <ButtonStyled
             className="action-goto-settings clickable light"
-            text={i18n.get("lock.action.goto-settings")}
+            text={t("lock.action.goto-settings")}
             onClick={() => void containerBridge().openPasscodeSettings()}
           />
         </div>

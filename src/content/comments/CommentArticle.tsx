@@ -1,8 +1,8 @@
 /** One comment: who wrote what, what can be done with it, and the form that changes it. */
+import { useTranslate } from "../../core/adapters/i18n";
 import { type ReactNode, type RefObject, use, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import type { Id } from "../../core/api/records";
-import { i18n } from "../../core/i18n/i18n";
 import { PerformanceTracker } from "../../core/reporting/PerformanceTracker";
 import { isCommentEditable } from "../../core/comments/commentSlice";
 import { showReplyForm } from "../../core/comments/commentWrites";
@@ -22,6 +22,7 @@ import { keepInPage } from "./showInPage";
 import { whenShown } from "./whenShown";
 
 export function CommentArticle({ comment }: { comment: CommentModel }): ReactNode {
+  const t = useTranslate();
   const { id, status, isPublished, allowsReplies, replyRights } = comment;
   const article = useRef<HTMLElement>(null);
   const [openedStatus, setOpenedStatus] = useState<string>();
@@ -53,7 +54,7 @@ export function CommentArticle({ comment }: { comment: CommentModel }): ReactNod
       ref={article}
       className={classes.filter(Boolean).join(" ")}
       tabIndex={-1}
-      aria-label={i18n.get(label, comment.authorName)}
+      aria-label={t(label, comment.authorName)}
       data-comment-id={id}
       data-author={comment.authorName}
       data-reply-rights={(allowsReplies && replyRights?.join(",")) || undefined}

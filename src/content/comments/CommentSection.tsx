@@ -2,6 +2,7 @@
  * The comments on a post, or the replies to a comment, with the form for a new one. A comment shows its replies as
  * a section of their own, so the two stand in one module.
  */
+import { useTranslate } from "../../core/adapters/i18n";
 import { type ReactNode, use, useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import type { Comment, Id } from "../../core/api/records";
 import { App } from "../../core/config/App";
@@ -52,6 +53,7 @@ export interface CommentSectionProps {
 }
 
 export function CommentSection(props: CommentSectionProps): ReactNode {
+  const t = useTranslate();
   const { data: query, parentId, parentType, sort, allowEmpty, focusTarget } = props;
   const { linkProfiles = true, showPostLinks = false, offers } = props;
   const { isClassic, pageLink } = use(CommentContext);
@@ -90,17 +92,13 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   const loadKey = `${isForPost ? "" : "replies."}${sort === "asc" ? "load-older" : "load-more"}`;
   const parts = [
     query.canFetchMore && (
-      <LoadMoreButton
-        key="load"
-        label={i18n.get(`rendering.comments.${loadKey}`)}
-        onClick={() => loadMore(query)}
-      />
+      <LoadMoreButton key="load" label={t(`rendering.comments.${loadKey}`)} onClick={() => loadMore(query)} />
     ),
     isLoading && <SectionSpinner key="loading" />,
     isForPost && !comments && !isLoading && (
       <ErrorBlankSlate
         key="error"
-        errorMessage={i18n.get("rendering.comments.error")}
+        errorMessage={t("rendering.comments.error")}
         onReloadClick={query.refetch}
       />
     ),
@@ -115,7 +113,7 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   ];
   return (
     <section ref={section} className={`comments-section sort-${sort}`} tabIndex={-1}>
-      {isForPost && <h3>{i18n.get("rendering.comments.title")}</h3>}
+      {isForPost && <h3>{t("rendering.comments.title")}</h3>}
       <CommentContext value={options}>{sort === "asc" ? parts : parts.toReversed()}</CommentContext>
     </section>
   );

@@ -1,16 +1,17 @@
 /** Says why a comment is hidden or gone. */
+import { useTranslate } from "../../core/adapters/i18n";
 import type { ReactNode } from "react";
-import { i18n } from "../../core/i18n/i18n";
 import { CommentStatus } from "../../core/comments/commentActions";
 import type { CommentModel } from "./CommentModel";
 
 export function CommentStatusLabel({ comment }: { comment: CommentModel }): ReactNode {
+  const t = useTranslate();
   const title = titleKey(comment);
   if (!title) return null;
   return (
     <div className="comment-status">
-      <p className="comment-status-title">{i18n.get(title)}</p>
-      {comment.hasContent && <p>{i18n.get("comment.hidden.placeholder.body")}</p>}
+      <p className="comment-status-title">{t(title)}</p>
+      {comment.hasContent && <p>{t("comment.hidden.placeholder.body")}</p>}
     </div>
   );
 }

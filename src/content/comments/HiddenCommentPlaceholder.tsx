@@ -1,7 +1,7 @@
 /** Stands in the place of a hidden or removed comment. Those who may still read it can open it. */
+import { useTranslate } from "../../core/adapters/i18n";
 import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
-import { i18n } from "../../core/i18n/i18n";
 import type { CommentModel } from "./CommentModel";
 import { CommentStatusLabel } from "./CommentStatusLabel";
 
@@ -11,13 +11,14 @@ export interface HiddenCommentPlaceholderProps {
 }
 
 export function HiddenCommentPlaceholder({ comment, onShow }: HiddenCommentPlaceholderProps): ReactNode {
+  const t = useTranslate();
   const form = App.isMobile ? "mobile" : "desktop";
   return (
     <div className="comment-placeholder">
       <CommentStatusLabel comment={comment} />
       {comment.hasContent && (
         <button type="button" className="link-style clickable" onClick={onShow}>
-          {i18n.get(`comment.hidden.placeholder.show-button.${form}`)}
+          {t(`comment.hidden.placeholder.show-button.${form}`)}
         </button>
       )}
     </div>

@@ -1,6 +1,6 @@
 /** One tile of a gallery. */
+import { useTranslate } from "../../core/adapters/i18n";
 import type { CSSProperties, ReactNode, SyntheticEvent } from "react";
-import { i18n } from "../../core/i18n/i18n";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { MediaStyling } from "../media/MediaStyling";
@@ -51,6 +51,7 @@ const handle = (action: () => void) => (event: SyntheticEvent) => {
 };
 
 function ImageTile({ tile: { item }, picture, style, onOpen }: GalleryTileProps): ReactNode {
+  const t = useTranslate();
   if (!item) return null;
   return (
     <button
@@ -60,7 +61,7 @@ function ImageTile({ tile: { item }, picture, style, onOpen }: GalleryTileProps)
       title={item.title || undefined}
       onClick={handle(() => onOpen(item))}
     >
-      <img src={picture} alt={item.alt || item.title || i18n.get("media.image")} loading="lazy" />
+      <img src={picture} alt={item.alt || item.title || t("media.image")} loading="lazy" />
     </button>
   );
 }
@@ -99,34 +100,36 @@ function VideoTile({ tile: { item }, style, onPlayVideo }: GalleryTileProps): Re
 }
 
 function MoreTile({ tile, picture, style, moreURL }: GalleryTileProps): ReactNode {
+  const t = useTranslate();
   const count = tile.hiddenCount ?? tile.item?.title;
   return (
     <a
       className={classNames("more")}
       style={{ ...style, ...background(picture) }}
       href={moreURL}
-      aria-label={i18n.get("feed.more-media-items.label", count)}
+      aria-label={t("feed.more-media-items.label", count)}
       onClick={(event) => {
         if (moreURL && !opensNewTab(event)) handle(() => goToWithReferrer(moreURL, event))(event);
       }}
     >
-      <span className="grid-gallery-count">{i18n.get("feed.more-media-items.title", count)}</span>
+      <span className="grid-gallery-count">{t("feed.more-media-items.title", count)}</span>
     </a>
   );
 }
 
 function CollapseTile({ tile, picture, style, isClosed, onToggle }: GalleryTileProps): ReactNode {
+  const t = useTranslate();
   return (
     <button
       type="button"
       className={classNames("collapse")}
       style={{ ...style, ...background(picture) }}
-      aria-label={i18n.get(`feed.collapse-media-items.${isClosed}`, tile.hiddenCount)}
+      aria-label={t(`feed.collapse-media-items.${isClosed}`, tile.hiddenCount)}
       aria-expanded={!isClosed}
       onClick={handle(onToggle)}
     >
       <span className="grid-gallery-count">
-        {isClosed ? i18n.get("feed.more-media-items.title", tile.hiddenCount) : <Icon name="upArrow" />}
+        {isClosed ? t("feed.more-media-items.title", tile.hiddenCount) : <Icon name="upArrow" />}
       </span>
     </button>
   );

@@ -1,6 +1,6 @@
 /** Plays a sound file and offers it for download. */
+import { useTranslate } from "../../core/adapters/i18n";
 import type { ReactNode } from "react";
-import { i18n } from "../../core/i18n/i18n";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { openLink } from "../../ui-kit/links/openLink";
@@ -16,6 +16,7 @@ export interface AudioPlayerProps {
 }
 
 export function AudioPlayer(props: AudioPlayerProps): ReactNode {
+  const t = useTranslate();
   const { title, subTitle, size, allowDownload } = props;
   const src = sanitizeURL(props.src);
   const name = title || subTitle;
@@ -29,7 +30,7 @@ export function AudioPlayer(props: AudioPlayerProps): ReactNode {
           href={src}
           target="_blank"
           rel="noopener"
-          aria-label={i18n.get("audio.download", name)}
+          aria-label={t("audio.download", name)}
           // Inside shells no browser would follow it.
           onClick={(event) => openLink({ useDefault: leavesApp() }, event)}
         >

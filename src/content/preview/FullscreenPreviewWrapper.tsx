@@ -1,6 +1,6 @@
 /** An area whose images open full screen, where people swipe from one to the next. */
+import { useTranslate } from "../../core/adapters/i18n";
 import { type KeyboardEvent, type MouseEvent, type ReactNode, type SyntheticEvent, useRef } from "react";
-import { i18n } from "../../core/i18n/i18n";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
 import { PreviewGallery } from "./PreviewGallery";
 import { transformImageToPreview } from "./transformImageToPreview";
@@ -11,6 +11,7 @@ const opening = `${image}, .picture-gallery figure, .picture-gallery-widget figu
 const listed = `${image}, .picture-gallery figure, .picture-gallery-widget .swiper-slide:not(.swiper-slide-duplicate) figure`;
 
 export function FullscreenPreviewWrapper({ children }: { children?: ReactNode }): ReactNode {
+  const t = useTranslate();
   const area = useRef<HTMLDivElement>(null);
   const open = (event: MouseEvent | KeyboardEvent) => {
     // The second press of a double click on a card in a feed meets the picture of the post that it has opened.
@@ -34,7 +35,7 @@ export function FullscreenPreviewWrapper({ children }: { children?: ReactNode })
     target.tabIndex = 0;
     target.setAttribute("role", "button");
     target.setAttribute("aria-haspopup", "dialog");
-    if (!target.alt) target.setAttribute("aria-label", target.title || i18n.get("media.image"));
+    if (!target.alt) target.setAttribute("aria-label", target.title || t("media.image"));
   };
   if (!children) return null;
   return (

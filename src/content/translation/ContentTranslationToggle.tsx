@@ -1,8 +1,8 @@
 /** Asks for a machine translation of a post or page, and leads back to its own words. */
+import { useTranslate } from "../../core/adapters/i18n";
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { HypermediaLinkStore } from "../../core/api/HypermediaLinkStore";
 import type { Linked, Localized } from "../../core/api/records";
-import { i18n } from "../../core/i18n/i18n";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../ui-kit/icons/Icon";
 import "./translation-toggle.css";
@@ -25,6 +25,7 @@ export function ContentTranslationToggle<Entity extends TranslatableRecord>({
   data,
   onRefresh,
 }: ContentTranslationToggleProps<Entity>): ReactNode {
+  const t = useTranslate();
   const [isPending, setPending] = useState(false);
   const isOpen = useRef(false);
   useEffect(() => {
@@ -52,7 +53,7 @@ export function ContentTranslationToggle<Entity extends TranslatableRecord>({
     <div className="translation-toggle">
       <button type="button" className="clickable link-style" aria-busy={isPending} onClick={onClick}>
         <Icon name="world" />
-        {i18n.get(`ContentTranslationToggle.${label}`)}
+        {t(`ContentTranslationToggle.${label}`)}
       </button>
     </div>
   );

@@ -1,12 +1,13 @@
 /** Where the company asks for it, the reader confirms to have read the post. */
+import { useTranslate } from "../../core/adapters/i18n";
 import { type ReactNode, useState } from "react";
-import { i18n } from "../../core/i18n/i18n";
 import { acknowledgePost } from "../../core/posts/postWrites";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../ui-kit/icons/Icon";
 import type { PostModel } from "../../content/posts/models/PostModel";
 
 export function AcknowledgeButton({ post }: { post: PostModel }): ReactNode {
+  const t = useTranslate();
   const [isSending, setSending] = useState(false);
   if (!post.canAcknowledge) return null;
   const onClick = async () => {
@@ -20,11 +21,11 @@ export function AcknowledgeButton({ post }: { post: PostModel }): ReactNode {
       {post.isAcknowledged ? (
         <p>
           <Icon name="checkmark" />
-          {i18n.get("post.acknowledge.done")}
+          {t("post.acknowledge.done")}
         </p>
       ) : (
         <button type="button" className="positive" aria-busy={isSending} onClick={onClick}>
-          {i18n.get(isSending ? "post.acknowledge.loading" : "post.acknowledge.action")}
+          {t(isSending ? "post.acknowledge.loading" : "post.acknowledge.action")}
         </button>
       )}
     </div>

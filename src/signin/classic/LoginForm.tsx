@@ -1,4 +1,5 @@
 /** Builds the form of a view. Tenant styles and tests know it by its class names. */
+import { useTranslate } from "../../core/adapters/i18n";
 import { Fragment, type ReactNode, useId } from "react";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
@@ -66,14 +67,16 @@ function SignOns({ elements, areFirst }: { elements: HTMLElement[]; areFirst: bo
 }
 
 function Separator({ text }: { text: string }): ReactNode {
+  const t = useTranslate();
   return (
     <div className="separator">
-      <span>{i18n.get(text)}</span>
+      <span>{t(text)}</span>
     </div>
   );
 }
 
 function Field({ slug, ...field }: LoginField & { slug: string }): ReactNode {
+  const t = useTranslate();
   const id = useId();
   const { type, title, placeholder, value, readonly, disabled, autoComplete } = field;
   const tooltip = field.tooltip ? i18n.get(field.tooltip, null, "").trim() : "";
@@ -91,13 +94,13 @@ function Field({ slug, ...field }: LoginField & { slug: string }): ReactNode {
   return (
     <div className={classes.filter(Boolean).join(" ")} hidden={isHidden}>
       <label className="title" htmlFor={id}>
-        {i18n.get(title ?? placeholder)}
+        {t(title ?? placeholder)}
       </label>
       <input
         id={id}
         name={slug}
         type={type === "person" ? "text" : type}
-        placeholder={i18n.get(placeholder)}
+        placeholder={t(placeholder)}
         defaultValue={value}
         readOnly={readonly}
         tabIndex={readonly ? -1 : undefined}
@@ -117,8 +120,9 @@ function Field({ slug, ...field }: LoginField & { slug: string }): ReactNode {
 }
 
 function RevealButton(): ReactNode {
+  const t = useTranslate();
   return (
-    <button type="button" className="reveal-icon clickable" aria-label={i18n.get("signin.secret.show")}>
+    <button type="button" className="reveal-icon clickable" aria-label={t("signin.secret.show")}>
       <Icon name="view" />
     </button>
   );
@@ -131,7 +135,8 @@ function Button({
   cssClass,
   openView,
 }: LoginButton & { openView: OpenView }): ReactNode {
-  const label = i18n.get(text);
+  const t = useTranslate();
+  const label = t(text);
   if (!opens) {
     return (
       <button type="submit" className={`clickable positive ${cssClass ?? ""}`.trim()}>

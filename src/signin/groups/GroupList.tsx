@@ -1,4 +1,5 @@
 /** The groups that somebody may join or leave, each with a switch that works at once. */
+import { useTranslate } from "../../core/adapters/i18n";
 import { useQuery } from "@tanstack/react-query";
 import { type ReactNode, useRef, useState } from "react";
 import { api, type CallSession } from "../../core/api/api";
@@ -39,6 +40,7 @@ const nameOf = ({ name, lastName, config }: Group) =>
   i18n.getContent(config?.localization)?.title || name || lastName || "-";
 
 export function GroupList({ userID, memberOf, session, onChange }: GroupListProps): ReactNode {
+  const t = useTranslate();
   const {
     data: groups,
     isError,
@@ -77,7 +79,7 @@ export function GroupList({ userID, memberOf, session, onChange }: GroupListProp
   return (
     <div className="group-list">
       {groups.length >= searchableFrom && (
-        <SearchInput placeholder={i18n.get("groupManager.search.placeholder")} onQuery={setTerm} />
+        <SearchInput placeholder={t("groupManager.search.placeholder")} onQuery={setTerm} />
       )}
       {found.length === 0 && <BlankSlate isSearching={term.trim() !== ""} />}
       <ul>
@@ -99,6 +101,7 @@ export function GroupList({ userID, memberOf, session, onChange }: GroupListProp
 }
 
 function BlankSlate({ isSearching }: { isSearching: boolean }): ReactNode {
+  const t = useTranslate();
   const key = isSearching ? "groupManager.blankslate.search" : "groupManager.blankslate.default";
-  return <p className="blank-slate">{i18n.get(key)}</p>;
+  return <p className="blank-slate">{t(key)}</p>;
 }

@@ -1,6 +1,6 @@
 /** The company's app on a phone, for tenants that have no picture of their own. */
+import { useTranslate } from "../../core/adapters/i18n";
 import type { ReactNode } from "react";
-import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { Icon } from "../../ui-kit/icons/Icon";
@@ -9,7 +9,8 @@ import { ImageUtil } from "../../ui-kit/images/ImageUtil";
 const logoSize = { width: 90, height: 35 };
 
 export function DrawnPhone(): ReactNode {
-  const fallback = i18n.get("welcome.firstPage.title");
+  const t = useTranslate();
+  const fallback = t("welcome.firstPage.title");
   const { headerTitle } = navigationMgr()?.getPageTitles(undefined, undefined, fallback, true) ?? {};
   const logo = authMgr.getBranch()?.image?.icon?.url;
   return (

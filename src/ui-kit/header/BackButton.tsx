@@ -1,7 +1,7 @@
 /** Leads back from a page of the kit. */
+import { useTranslate } from "../../core/adapters/i18n";
 import type { ReactNode } from "react";
 import { App } from "../../core/config/App";
-import { i18n } from "../../core/i18n/i18n";
 import { Icon } from "../icons/Icon";
 import "./header.css";
 
@@ -12,11 +12,12 @@ export interface BackButtonProps {
 }
 
 export function BackButton({ label, onClick }: BackButtonProps): ReactNode {
+  const t = useTranslate();
   return (
     <button
       type="button"
       className="back"
-      aria-label={label ?? i18n.get("back")}
+      aria-label={label ?? t("back")}
       onClick={(event) => void onClick(event.nativeEvent)}
     >
       <Icon name={App.isAndroid ? "backAndroid" : "backIos"} />

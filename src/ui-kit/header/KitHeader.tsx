@@ -2,9 +2,9 @@
  * The header of component pages: a bar of its own on phones, a part of the app's header bar on large screens. On
  * phones it brings the way back or, on top-level pages, the way to the navigation itself.
  */
+import { useTranslate } from "../../core/adapters/i18n";
 import { createElement, Fragment, type ReactNode } from "react";
 import { App } from "../../core/config/App";
-import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { startParameters } from "../../core/session/startParameters";
@@ -77,13 +77,14 @@ function topLevelParts(props: KitHeaderProps): { start?: ReactNode; end?: ReactN
 const inOrder = (elements: ReactNode) => createElement(Fragment, null, ...[elements].flat());
 
 function SidebarButton({ hasUnreads, onOpenSidebar }: KitHeaderProps): ReactNode {
+  const t = useTranslate();
   const isAnythingUnread = useUnreadBadge();
   const open = onOpenSidebar ?? ((event: Event) => navigationMgr()?.openSidebar(event));
   return (
     <button
       type="button"
       className="menu-button"
-      aria-label={i18n.get("sidebar.title")}
+      aria-label={t("sidebar.title")}
       onClick={(event) => void open(event.nativeEvent)}
       {...unreadAttributes(hasUnreads ?? isAnythingUnread)}
     >
@@ -94,13 +95,14 @@ function SidebarButton({ hasUnreads, onOpenSidebar }: KitHeaderProps): ReactNode
 
 /** The user's own menu, for who has signed in. */
 function MenuButton({ onOpenMenu }: KitHeaderProps): ReactNode {
+  const t = useTranslate();
   if (!onOpenMenu && !authMgr.hasUser()) return null;
   const open = onOpenMenu ?? (() => navigationMgr()?.openMenu());
   return (
     <button
       type="button"
       className="menu-button"
-      aria-label={i18n.get("menu.title")}
+      aria-label={t("menu.title")}
       onClick={(event) => void open(event.nativeEvent)}
     >
       <Icon name="verticalEllipsis" />
@@ -110,11 +112,12 @@ function MenuButton({ onOpenMenu }: KitHeaderProps): ReactNode {
 
 /** Tells visitors of the public area who runs the app. */
 function AboutButton(): ReactNode {
+  const t = useTranslate();
   return (
     <button
       type="button"
       className="public-info-button"
-      aria-label={i18n.get("menu.about")}
+      aria-label={t("menu.about")}
       onClick={() => navigationMgr()?.goTo("/about")}
     >
       <Icon name="info" />

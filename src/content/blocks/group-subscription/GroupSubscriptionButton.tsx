@@ -5,7 +5,6 @@ import { useTranslate } from "../../../core/adapters/i18n";
 import { api } from "../../../core/api/api";
 import { inTime } from "../../../core/api/inTime";
 import type { Id } from "../../../core/api/records";
-import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { authMgr } from "../../../core/session/authMgr";
 import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
@@ -32,6 +31,7 @@ export interface GroupSubscriptionButtonProps extends GroupSubscriptionLook {
 }
 
 export function GroupSubscriptionButton({ groupId, ...look }: GroupSubscriptionButtonProps): ReactNode {
+  const t = useTranslate();
   useRenderTracking("render_group_subscription_widget");
   const [isLoading, setLoading] = useState(false);
   const user = authMgr.getUser();
@@ -45,7 +45,7 @@ export function GroupSubscriptionButton({ groupId, ...look }: GroupSubscriptionB
       await inTime(api.discover());
       showMembership(groupId);
     } catch {
-      new Growl(i18n.get("widgets.group-subscription.error"), { type: "error" });
+      new Growl(t("widgets.group-subscription.error"), { type: "error" });
     }
     setLoading(false);
   };

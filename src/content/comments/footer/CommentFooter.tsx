@@ -1,7 +1,7 @@
 /** What readers can do with a comment, and when it was written. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import { type ReactNode, use } from "react";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
-import { i18n } from "../../../core/i18n/i18n";
 import { isCommentReplyable } from "../../../core/comments/commentSlice";
 import { useStore } from "../../../core/state/store";
 import { Icon } from "../../../ui-kit/icons/Icon";
@@ -19,6 +19,7 @@ export interface CommentFooterProps {
 }
 
 export function CommentFooter({ comment, isCovered, onReply }: CommentFooterProps): ReactNode {
+  const t = useTranslate();
   const options = use(CommentContext);
   const { withReplyAction, showPostLinks } = options;
   const isReplyFormOpen = useStore((state) => isCommentReplyable(state, comment.id));
@@ -43,7 +44,7 @@ export function CommentFooter({ comment, isCovered, onReply }: CommentFooterProp
       {canReply && (
         <span className="comment-replying">
           <button type="button" className="action-reply clickable" onClick={onReply}>
-            {i18n.get("rendering.comments.actions.replying")}
+            {t("rendering.comments.actions.replying")}
           </button>
         </span>
       )}
@@ -52,7 +53,7 @@ export function CommentFooter({ comment, isCovered, onReply }: CommentFooterProp
       {isApproved && FlagMgr.has(FeatureFlag.IMPROVED_COMMENTS_MODERATION) && (
         <span className="comment-approved">
           <Icon name="checkmark" />
-          {i18n.get("rendering.comments.status.approved")}
+          {t("rendering.comments.status.approved")}
         </span>
       )}
     </div>

@@ -1,8 +1,8 @@
 /** Likes a comment with one press, and leads to the people who like it. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import { type MouseEvent, type ReactNode, use, useState } from "react";
 import type { Id } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
-import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { pages } from "../../../core/page/pages";
 import { openPage } from "../../../ui-kit/lazy/openPage";
@@ -16,6 +16,7 @@ import { PostReferrerMgr } from "../../../navigation/referrer/PostReferrerMgr";
 import { likeComment } from "../../../core/comments/commentWrites";
 
 export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode {
+  const t = useTranslate();
   const [isBusy, setBusy] = useState(false);
   const { pageLink } = use(CommentContext);
   const { isLiked, likeCount } = comment;
@@ -36,7 +37,7 @@ export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode
         aria-pressed={isLiked}
         onClick={toggle}
       >
-        {i18n.get("rendering.comments.actions.liking.like")}
+        {t("rendering.comments.actions.liking.like")}
       </button>
       {likeCount > 0 && (
         <>
@@ -44,7 +45,7 @@ export function CommentLiking({ comment }: { comment: CommentModel }): ReactNode
           <a
             className="comment-like-count internal-link clickable"
             href={likesLink}
-            aria-label={`${i18n.get("userList.likes.dialog.title")}: ${likeCount}`}
+            aria-label={`${t("userList.likes.dialog.title")}: ${likeCount}`}
             onClick={(event) => showPeople(event, comment.id, likesLink)}
           >
             <Icon name={isLiked ? "happinessFilled" : "happiness"} />

@@ -1,7 +1,7 @@
 /** Names the post that a comment belongs to and, for a reply, whom it answers. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import type { ReactNode } from "react";
 import type { Comment } from "../../../core/api/records";
-import { i18n } from "../../../core/i18n/i18n";
 import { useNewsPost } from "../../../core/posts/postQueries";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { cutText } from "../../posts/models/cutText";
@@ -31,12 +31,13 @@ export function CommentPostNote({ comment }: { comment: CommentModel }): ReactNo
 }
 
 function ReplyNote({ comment }: { comment: CommentModel }): ReactNode {
+  const t = useTranslate();
   const answered = comment.raw.parent as Comment | undefined;
   if (!answered?.authorID) return null;
   return (
     <>
       <Icon name="discussion" />
-      {`\u00a0${i18n.get("rendering.comments.reply-note")}\u00a0`}
+      {`\u00a0${t("rendering.comments.reply-note")}\u00a0`}
       <CommentAuthorLink
         comment={new CommentModel(answered)}
         forceLink={answered.authorID !== comment.authorId}

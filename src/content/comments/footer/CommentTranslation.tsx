@@ -1,6 +1,6 @@
 /** Shows a comment in the reader's language, and in its own words again. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import { type ReactNode, use, useState } from "react";
-import { i18n } from "../../../core/i18n/i18n";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { CommentContext } from "../CommentContext";
@@ -8,6 +8,7 @@ import type { CommentModel } from "../CommentModel";
 import { translateComment } from "../../../core/comments/commentWrites";
 
 export function CommentTranslation({ comment }: { comment: CommentModel }): ReactNode {
+  const t = useTranslate();
   const { onAction } = use(CommentContext);
   const [isBusy, setBusy] = useState(false);
   if (!comment.allowsTranslation && !comment.allowsRetranslation) return null;
@@ -22,7 +23,7 @@ export function CommentTranslation({ comment }: { comment: CommentModel }): Reac
     <span className={`comment-${action.replace(/e$/, "ing")}`}>
       <button type="button" className={`action-${action} clickable`} aria-busy={isBusy} onClick={translate}>
         <Icon name="world" />
-        {i18n.get(`rendering.comments.actions.${action}`)}
+        {t(`rendering.comments.actions.${action}`)}
       </button>
     </span>
   );

@@ -2,6 +2,7 @@
  * The form for a new comment, a reply, or the change of a comment. What is written in it stays until the server
  * has accepted it.
  */
+import { useTranslate } from "../../../core/adapters/i18n";
 import {
   type FocusEvent,
   type FormEvent,
@@ -17,7 +18,6 @@ import { flushSync } from "react-dom";
 import type { HypermediaLink } from "../../../core/api/HypermediaLinkStore";
 import type { Comment, Id } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
-import { i18n } from "../../../core/i18n/i18n";
 import { authMgr } from "../../../core/session/authMgr";
 import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
 import { announce } from "../../../ui-kit/focus/announce";
@@ -54,6 +54,7 @@ export interface CommentComposeFormProps {
 }
 
 export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
+  const t = useTranslate();
   const { parentType, parentId, initialData, placeholder = "", accessorLink, onSent } = props;
   const isEdit = initialData !== undefined;
   const isForPost = parentType === CommentParentType.Post;
@@ -96,7 +97,7 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
     const body = { text, image: draft.image ?? null };
     if (isEdit) await saveComment(body, parentId);
     else await sendComment(body, { parentType, parentID: parentId }).then(onSent);
-    announce(i18n.get(`rendering.comments.compose.${isEdit ? "saved" : "sent"}`));
+    announce(t(`rendering.comments.compose.${isEdit ? "saved" : "sent"}`));
     draft.drop();
     if (isEdit) closeEditForm(parentId);
   };
@@ -107,7 +108,7 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
     if (isLoading || !input) return;
     const text = input.value.trim();
     if (!text) {
-      new Growl(i18n.get("rendering.comments.compose.submit.error"), { type: "warning" });
+      new Growl(t("rendering.comments.compose.submit.error"), { type: "warning" });
       input.focus();
       return;
     }
@@ -133,7 +134,7 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
     draft.image && "with-image",
     upload.isUploading && "uploading",
   ];
-  const submitLabel = i18n.get(isEdit ? "save" : "rendering.comments.compose.submit");
+  const submitLabel = t(isEdit ? "save" : "rendering.comments.compose.submit");
   return (
     <form
       ref={form}
@@ -154,7 +155,7 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
           key={draft.fieldKey}
           ref={field}
           placeholder={placeholder}
-          aria-label={placeholder || i18n.get("rendering.comments.actions.edit")}
+          aria-label={placeholder || t("rendering.comments.actions.edit")}
           defaultValue={draft.text}
           defaultHeight={isForPost ? 60 : 80}
           autoFocus={isTarget}
@@ -174,7 +175,7 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
               className="cancel-edit"
               flavor={ButtonFlavor.NEUTRAL}
               flavorLight
-              text={i18n.get("rendering.comments.compose.cancel")}
+              text={t("rendering.comments.compose.cancel")}
               onClick={cancel}
             />
           )}

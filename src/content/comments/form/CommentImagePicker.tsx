@@ -1,8 +1,8 @@
 /** Attaches one picture to a comment, shows it, and takes it away again. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import type { ReactNode } from "react";
 import { getRuntimeAdapter } from "../../../core/adapters/runtime";
 import type { Images } from "../../../core/api/records";
-import { i18n } from "../../../core/i18n/i18n";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { ImageUtil } from "../../../ui-kit/images/ImageUtil";
 import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
@@ -22,17 +22,18 @@ export function CommentImagePicker({
   isDisabled,
   onRemove,
 }: CommentImagePickerProps): ReactNode {
+  const t = useTranslate();
   const { isUploading, preview } = upload;
   const url = preview ?? previewOf(image);
-  const label = i18n.get("rendering.comments.compose.upload");
-  const removeLabel = i18n.get("rendering.comments.compose.upload.remove");
+  const label = t("rendering.comments.compose.upload");
+  const removeLabel = t("rendering.comments.compose.upload.remove");
   const pick = () =>
     getRuntimeAdapter().requestFile({ type: "image" }, (file) => upload.upload(file, "click"));
   return (
     <>
       {(url || isUploading) && (
         <div className="image-upload-preview" aria-busy={isUploading}>
-          {url && <img src={url} alt={i18n.get("media.image")} />}
+          {url && <img src={url} alt={t("media.image")} />}
           {isUploading ? (
             <LoaderSpinner />
           ) : (

@@ -1,13 +1,14 @@
 /** Where a post is commented, for those who may. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import type { ReactNode } from "react";
 import { HypermediaLinkStore } from "../../../core/api/HypermediaLinkStore";
 import type { Id } from "../../../core/api/records";
-import { i18n } from "../../../core/i18n/i18n";
 import { useNewsPost } from "../../../core/posts/postQueries";
 import { CommentParentType } from "../../../core/comments/commentActions";
 import { CommentComposeForm } from "./CommentComposeForm";
 
 export function PostCommentForm({ parentId }: { parentId: Id }): ReactNode {
+  const t = useTranslate();
   const { data: post } = useNewsPost(parentId);
   if (!post?.comments?.rights?.includes("CREATE")) return null;
   const invitation = post.comments.total === 0 ? ".bethefirst" : "";
@@ -15,7 +16,7 @@ export function PostCommentForm({ parentId }: { parentId: Id }): ReactNode {
     <CommentComposeForm
       parentType={CommentParentType.Post}
       parentId={parentId}
-      placeholder={i18n.get(`rendering.comments.compose.placeholder${invitation}`)}
+      placeholder={t(`rendering.comments.compose.placeholder${invitation}`)}
       accessorLink={HypermediaLinkStore.getAction(post, "accessors")}
     />
   );

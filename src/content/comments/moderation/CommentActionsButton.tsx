@@ -1,6 +1,6 @@
 /** Opens the menu of a comment, where there is anything in it. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import { type ReactNode, use } from "react";
-import { i18n } from "../../../core/i18n/i18n";
 import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
 import { IconName } from "../../../ui-kit/icons/IconName";
 import { CommentContext } from "../CommentContext";
@@ -9,6 +9,7 @@ import { getCommentActions } from "./getCommentActions";
 import { showCommentActions } from "./showCommentActions";
 
 export function CommentActionsButton({ comment }: { comment: CommentModel }): ReactNode {
+  const t = useTranslate();
   const options = use(CommentContext);
   const entries = getCommentActions(comment, options);
   if (entries.length === 0) return null;
@@ -18,7 +19,7 @@ export function CommentActionsButton({ comment }: { comment: CommentModel }): Re
       flavor={ButtonFlavor.NEUTRAL}
       flavorLight
       char={IconName.verticalEllipsis}
-      label={i18n.get("rendering.comments.actions")}
+      label={t("rendering.comments.actions")}
       aria-haspopup="dialog"
       onClick={() => showCommentActions(entries, comment, options.onAction)}
     />

@@ -1,4 +1,5 @@
 /** Lets an editor choose whether a comment leaves a note behind or disappears altogether. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import type { ReactNode } from "react";
 import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
@@ -41,24 +42,25 @@ interface ChoicesProps {
 }
 
 function Choices({ isReply, deleteType, onChoose }: ChoicesProps): ReactNode {
+  const t = useTranslate();
   const kind = isReply ? "reply" : "root";
   return (
     <div className="comment-remove-choices">
       <label>
         <input type="radio" name="comment-remove" defaultChecked onChange={() => onChoose("remove")} />
-        <strong>{i18n.get("comment.action.remove.dialog.title")}</strong>
-        <p>{i18n.get(`comment.action.remove.dialog.description.${kind}`)}</p>
+        <strong>{t("comment.action.remove.dialog.title")}</strong>
+        <p>{t(`comment.action.remove.dialog.description.${kind}`)}</p>
         <div className="comment-removed-preview" aria-hidden>
           <span className="comment-avatar nobody">
             <Icon name="person" />
           </span>
-          <span className="comment-placeholder">{i18n.get("comment.placeholder.removed")}</span>
+          <span className="comment-placeholder">{t("comment.placeholder.removed")}</span>
         </div>
       </label>
       <label className={`type-${deleteType}`}>
         <input type="radio" name="comment-remove" onChange={() => onChoose("delete")} />
-        <strong>{i18n.get(`comment.action.${deleteType}.dialog.title`)}</strong>
-        <p>{i18n.get(`comment.action.remove.dialog.${deleteType}.description.${kind}`)}</p>
+        <strong>{t(`comment.action.${deleteType}.dialog.title`)}</strong>
+        <p>{t(`comment.action.remove.dialog.${deleteType}.description.${kind}`)}</p>
       </label>
     </div>
   );

@@ -1,6 +1,6 @@
 /** The picture of a post. Its frame has its size before the picture arrives, so that no text moves. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import type { CSSProperties, ReactNode } from "react";
-import { i18n } from "../../../core/i18n/i18n";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { ImageUtil } from "../../../ui-kit/images/ImageUtil";
 import { MediaStyling } from "../../media/MediaStyling";
@@ -21,6 +21,7 @@ export interface PostImageProps {
 }
 
 export function PostImage(props: PostImageProps): ReactNode {
+  const t = useTranslate();
   const { post, styling = MediaStyling.SMALL, blurfill, noCaption, isVideoThumbnail, isUrgent } = props;
   const { contentType, imageCaption } = post;
   const picture = choosePicture(post.image, { contentType, styling, blurfill });
@@ -46,7 +47,7 @@ export function PostImage(props: PostImageProps): ReactNode {
         <Icon
           name="play"
           className="play"
-          label={i18n.get("feed.minimal-post.video-thumbnail")}
+          label={t("feed.minimal-post.video-thumbnail")}
           data-testid="playbutton"
         />
       )}

@@ -1,6 +1,6 @@
 /** What a post is about, in a few lines, and the way to the rest of it. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import type { ReactNode } from "react";
-import { i18n } from "../../../core/i18n/i18n";
 import { Html } from "../../../ui-kit/html/writeHtml";
 import { ChannelContentType } from "../../../core/posts/newsEnums";
 import type { PostModel } from "../models/PostModel";
@@ -14,9 +14,10 @@ export interface PostTeaserProps {
 }
 
 export function PostTeaser({ post, isDetail }: PostTeaserProps): ReactNode {
+  const t = useTranslate();
   const { teaser, language } = post;
   if (!teaser) return null;
-  const readMore = i18n.get("feed.read-more");
+  const readMore = t("feed.read-more");
   if (isDetail) {
     return <Html as="section" className="news-detail-post-teaser" lang={language} html={teaser} />;
   }
@@ -30,7 +31,7 @@ export function PostTeaser({ post, isDetail }: PostTeaserProps): ReactNode {
       {post.shouldRenderReadMore && (
         <>
           {" "}
-          <PostLink post={post} title={`${readMore}: ${i18n.get("feed.read-more.about")}`}>
+          <PostLink post={post} title={`${readMore}: ${t("feed.read-more.about")}`}>
             <span className="read-more branch-colored">{readMore}</span>
           </PostLink>
         </>

@@ -1,4 +1,5 @@
 /** The newest posts of a channel under its name, and the way to the older ones. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import { type ReactNode, useContext, useId, useMemo } from "react";
 import type { Channel } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
@@ -14,6 +15,7 @@ export interface ChannelGroupProps extends Pick<FeedItemProps, "isFirst" | "isLa
 }
 
 export function ChannelGroup(props: ChannelGroupProps): ReactNode {
+  const t = useTranslate();
   const { channel: record, isFirst, isLast, isBeginning } = props;
   const options = useContext(FeedOptionsContext);
   const { channelHeadlines, showArchiveLink } = options;
@@ -26,7 +28,7 @@ export function ChannelGroup(props: ChannelGroupProps): ReactNode {
   const channel = new NewsChannel(record);
   const posts = record.articles?.data ?? [];
   if (posts.length === 0) return null;
-  const older = i18n.get(`feed.archive.${channel.contentType}`, [], i18n.get("feed.archive"));
+  const older = i18n.get(`feed.archive.${channel.contentType}`, [], t("feed.archive"));
   return (
     // A feed may hold nothing but articles, and those may hold others.
     <div

@@ -1,7 +1,7 @@
 /** The cards of a feed, which asks for its next page when the reader comes near the end. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import { type ReactNode, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { withoutRepeats } from "../../../core/common/withoutRepeats";
-import { i18n } from "../../../core/i18n/i18n";
 import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
 import { heightOf, rememberFeed } from "../card/feedMemory";
 import { LoadMoreButton } from "../../../ui-kit/button/LoadMoreButton";
@@ -23,6 +23,7 @@ export interface FeedItemListProps {
 }
 
 export function FeedItemList(props: FeedItemListProps): ReactNode {
+  const t = useTranslate();
   const { total, scrollEl, loadMore, hasMore } = props;
   const data = useMemo(() => withoutRepeats(props.data, ({ id }) => id), [props.data]);
   const feed = useRef<HTMLDivElement>(null);
@@ -79,11 +80,7 @@ export function FeedItemList(props: FeedItemListProps): ReactNode {
         <Gap entries={data.slice(end)} />
         <div className="news-feed-end">
           {hasMore && !isLoading && (
-            <LoadMoreButton
-              label={i18n.get("feed.load-more")}
-              testId="feed-load-more"
-              onClick={loadNextPage}
-            />
+            <LoadMoreButton label={t("feed.load-more")} testId="feed-load-more" onClick={loadNextPage} />
           )}
           {isLoading && <LoaderSpinner />}
         </div>

@@ -1,6 +1,6 @@
 /** Keeps a post among the reader's bookmarks. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import { type ReactNode, useState } from "react";
-import { i18n } from "../../../core/i18n/i18n";
 import { bookmarkPost } from "../../../core/posts/postWrites";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { PostModel } from "../models/PostModel";
@@ -12,6 +12,7 @@ export interface BookmarkButtonProps {
 }
 
 export function BookmarkButton({ post, showLabel }: BookmarkButtonProps): ReactNode {
+  const t = useTranslate();
   const [loading, setLoading] = useState(false);
   const onClick = async () => {
     setLoading(true);
@@ -23,7 +24,7 @@ export function BookmarkButton({ post, showLabel }: BookmarkButtonProps): ReactN
     <SocialButton
       className="action-bookmark"
       icon={checked ? "starFilled" : "star"}
-      label={i18n.get("post.bookmark.action")}
+      label={t("post.bookmark.action")}
       switch
       {...{ onClick, loading, checked, showLabel }}
     />

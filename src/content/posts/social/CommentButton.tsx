@@ -1,7 +1,7 @@
 /** Leads to where a comment on the post is written. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import { type MouseEvent, type ReactNode, useContext } from "react";
 import { App } from "../../../core/config/App";
-import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { appendPathSegment } from "../../../navigation/urls/UrlPathUtil";
 import type { PostModel } from "../models/PostModel";
@@ -16,6 +16,7 @@ export interface CommentButtonProps {
 }
 
 export function CommentButton({ post, isDetail, showLabel }: CommentButtonProps): ReactNode {
+  const t = useTranslate();
   const page = useContext(PageContext);
   const onClick = (event: MouseEvent) => {
     PostReferrerMgr.derivePostReferrerFromEvent(event);
@@ -25,6 +26,6 @@ export function CommentButton({ post, isDetail, showLabel }: CommentButtonProps)
     if (isDetail && App.isMobile) page.pushHistoryEntry?.(path);
     else navigationMgr()?.goTo(path);
   };
-  const label = i18n.get("post.comments.action");
+  const label = t("post.comments.action");
   return <SocialButton className="action-comment" icon="commentBubble" {...{ label, onClick, showLabel }} />;
 }

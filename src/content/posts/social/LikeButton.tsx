@@ -1,6 +1,6 @@
 /** Likes a post, or takes the like back. The press counts at once; if it fails, the reader is told. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import { type ReactNode, useState } from "react";
-import { i18n } from "../../../core/i18n/i18n";
 import { likePost } from "../../../core/posts/postWrites";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { PostModel } from "../models/PostModel";
@@ -12,6 +12,7 @@ export interface LikeButtonProps {
 }
 
 export function LikeButton({ post, showLabel }: LikeButtonProps): ReactNode {
+  const t = useTranslate();
   const [loading, setLoading] = useState(false);
   const onClick = async () => {
     setLoading(true);
@@ -22,7 +23,7 @@ export function LikeButton({ post, showLabel }: LikeButtonProps): ReactNode {
     <SocialButton
       className="action-like"
       icon={post.likedByMe ? "happinessFilled" : "happiness"}
-      label={i18n.get("post.like.action")}
+      label={t("post.like.action")}
       switch
       checked={post.likedByMe}
       {...{ onClick, loading, showLabel }}

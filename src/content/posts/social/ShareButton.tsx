@@ -1,7 +1,7 @@
 /** Shows a post to others: through the device's own sheet, or else through a choice of services. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import type { ReactNode } from "react";
 import { getRuntimeAdapter } from "../../../core/adapters/runtime";
-import { i18n } from "../../../core/i18n/i18n";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
 import { showChunkFailure } from "../../../core/failures/chunkFailure";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
@@ -15,11 +15,12 @@ export interface ShareButtonProps {
 }
 
 export function ShareButton({ post, showLabel }: ShareButtonProps): ReactNode {
+  const t = useTranslate();
   const onClick = () =>
     getRuntimeAdapter().isShareAvailable()
       ? shareNatively(post)
       : chooseService(post).catch(showChunkFailure);
-  const label = i18n.get("post.share.action");
+  const label = t("post.share.action");
   return <SocialButton className="action-share" icon="shareAndroid" {...{ label, onClick, showLabel }} />;
 }
 

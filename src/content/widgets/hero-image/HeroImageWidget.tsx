@@ -1,7 +1,7 @@
 /** A wide picture with a heading and a few words on it. Editors write both in place. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import type { CSSProperties, ReactNode } from "react";
 import { getClientAdapter } from "../../../core/adapters/client";
-import { i18n } from "../../../core/i18n/i18n";
 import { type SafeHtml, sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { Html } from "../../../ui-kit/html/writeHtml";
 import "./hero-image.css";
@@ -59,11 +59,12 @@ interface HeroTextProps {
 }
 
 function HeroText({ name, html = "" as SafeHtml, isEditor }: HeroTextProps): ReactNode {
+  const t = useTranslate();
   if (!html && !isEditor) return null;
   const editable = isEditor && {
     contentEditable: true,
     suppressContentEditableWarning: true,
-    "data-placeholder": i18n.get(`widgets.hero-image.placeholder-${name}`),
+    "data-placeholder": t(`widgets.hero-image.placeholder-${name}`),
   };
   return (
     <Html

@@ -2,8 +2,8 @@
  * What editors do with a widget in their text, and who will see it. It is static markup: the editor hears the clicks
  * and reads from the buttons what they mean.
  */
+import { useTranslate } from "../../../core/adapters/i18n";
 import type { ReactNode } from "react";
-import { i18n } from "../../../core/i18n/i18n";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { CardIcon, DesktopOnlyIcon, MobileOnlyIcon } from "../../../ui-kit/form-kit/icons/WidgetStateIcons";
 import "./overlay-menu.css";
@@ -20,6 +20,7 @@ export interface WidgetOverlayMenuProps {
 }
 
 export function WidgetOverlayMenu(props: WidgetOverlayMenuProps): ReactNode {
+  const t = useTranslate();
   const {
     targetWidgetId,
     hasTitle,
@@ -32,7 +33,7 @@ export function WidgetOverlayMenu(props: WidgetOverlayMenuProps): ReactNode {
   const operation = (type: string, name: string, icon: ReactNode) => (
     <button
       type="button"
-      aria-label={i18n.get(`content-blocks.context-menu.actions.${name}`)}
+      aria-label={t(`content-blocks.context-menu.actions.${name}`)}
       data-target-widget-id={targetWidgetId}
       data-operation-type={type}
     >

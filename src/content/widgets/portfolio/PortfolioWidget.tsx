@@ -1,6 +1,6 @@
 /** Panels with a picture, a title and a few words, side by side. Editors write the texts in place. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import type { ReactNode } from "react";
-import { i18n } from "../../../core/i18n/i18n";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { Html } from "../../../ui-kit/html/writeHtml";
 import { Icon } from "../../../ui-kit/icons/Icon";
@@ -67,6 +67,7 @@ function PanelImage({ imageUrl, cropInfo }: ShownPanel): ReactNode {
 }
 
 function EditablePortfolioPanel(panel: ShownPanel): ReactNode {
+  const t = useTranslate();
   const text = (name: "title" | "description") => (
     <Html
       html={panel[name] ?? ("" as SafeHtml)}
@@ -75,7 +76,7 @@ function EditablePortfolioPanel(panel: ShownPanel): ReactNode {
       suppressContentEditableWarning
       {...{
         [`data-panel-${name}`]: "",
-        "data-placeholder": i18n.get(`widgets.portfolio.placeholder-${name}`),
+        "data-placeholder": t(`widgets.portfolio.placeholder-${name}`),
       }}
     />
   );

@@ -1,4 +1,5 @@
 /** A picture under a fixed frame. It is moved and zoomed until the frame shows the wanted part. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import {
   type KeyboardEvent,
   type PointerEvent,
@@ -8,7 +9,6 @@ import {
   useRef,
   useState,
 } from "react";
-import { i18n } from "../../../core/i18n/i18n";
 import { defaultOnError } from "../../errors/defaultOnError";
 import type { Size } from "../../images/ImageUtil";
 import { type CropArea, type CropMove, largestArea, maxZoom, moveArea } from "./cropArea";
@@ -38,6 +38,7 @@ interface Loaded {
 }
 
 export function PictureCropper(props: PictureCropperProps): ReactNode {
+  const t = useTranslate();
   const { src, frame, shape = "square", boundary, initialArea, onLoad, onChange } = props;
   const { zoomLimit = maxZoom, zoomStep } = props;
   const [loaded, setLoaded] = useState<Loaded>();
@@ -73,7 +74,7 @@ export function PictureCropper(props: PictureCropperProps): ReactNode {
       <button
         type="button"
         className="picture-cropper-button"
-        aria-label={i18n.get(`CropView.zoom-${name}`)}
+        aria-label={t(`CropView.zoom-${name}`)}
         onClick={() => zoomTo(Math.max(1, zoom + steps * zoomStep))}
       >
         {sign}
@@ -85,7 +86,7 @@ export function PictureCropper(props: PictureCropperProps): ReactNode {
         ref={stage}
         className="picture-cropper-stage"
         role="group"
-        aria-label={i18n.get("CropView.picture")}
+        aria-label={t("CropView.picture")}
         tabIndex={0}
         style={{ maxWidth: boundary?.width, maxHeight: boundary?.height }}
         onKeyDown={(event) => moveByKey(event, (x, y) => move({ x: x / scale, y: y / scale }))}
@@ -115,7 +116,7 @@ export function PictureCropper(props: PictureCropperProps): ReactNode {
           max={zoomLimit}
           step={zoomStep ?? 0.05}
           value={zoom}
-          aria-label={i18n.get("CropView.zoom")}
+          aria-label={t("CropView.zoom")}
           onChange={({ target }) => zoomTo(target.valueAsNumber)}
         />
         {zoomButton("in", "+", 2)}

@@ -1,8 +1,8 @@
 /** Shows a PDF document above the whole window: its pages one below the other, with zoom. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import type { PDFDocumentProxy } from "pdfjs-dist";
 import { type MouseEvent, type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
 import { createPortal } from "react-dom";
-import { i18n } from "../../../core/i18n/i18n";
 import { enterLayer } from "../../../core/page/openLayers";
 import { lockScroll, unlockScroll } from "../../dialog/scrollLock";
 import { unmountSafely } from "../../dom/renderToFragment";
@@ -39,6 +39,7 @@ export function PDFViewer(props: PDFViewerProps): ReactNode {
 }
 
 function Layer(props: PDFViewerProps): ReactNode {
+  const t = useTranslate();
   const { documentName, domNode, width, closeOnOverlayClick } = props;
   const [level, setLevel] = useState(zoom.original);
   const { document: pdf, usualRatio, hasFailed } = usePdf(props);
@@ -55,7 +56,7 @@ function Layer(props: PDFViewerProps): ReactNode {
         className={block("wrapper")}
         role="dialog"
         aria-modal="true"
-        aria-label={documentName || i18n.get("PDFViewer.title")}
+        aria-label={documentName || t("PDFViewer.title")}
         onClick={closeOnOverlayClick ? close : keepOpen}
       >
         <div className={block("top-bar")}>
@@ -77,10 +78,8 @@ function Layer(props: PDFViewerProps): ReactNode {
           <ControlButton name="close" icon="M4 4l12 12M16 4L4 16" onClick={close} />
         </div>
         <div className={block("document-wrapper")} tabIndex={0}>
-          {hasFailed && <div className={block("error-wrapper")}>{i18n.get("PDFViewer.error")}</div>}
-          {!pdf && !hasFailed && (
-            <div className={block("loading-wrapper")}>{i18n.get("PDFViewer.loading")}</div>
-          )}
+          {hasFailed && <div className={block("error-wrapper")}>{t("PDFViewer.error")}</div>}
+          {!pdf && !hasFailed && <div className={block("loading-wrapper")}>{t("PDFViewer.loading")}</div>}
           {pdf && (
             <div className={block("document")} onClick={keepOpen}>
               {pages.map((number) => (
@@ -120,11 +119,12 @@ interface ControlButtonProps {
 }
 
 function ControlButton({ name, icon, isOff, onClick }: ControlButtonProps): ReactNode {
+  const t = useTranslate();
   return (
     <button
       type="button"
       className={block("control-button-wrapper")}
-      aria-label={i18n.get(`PDFViewer.${name}`)}
+      aria-label={t(`PDFViewer.${name}`)}
       aria-disabled={isOff}
       onClick={onClick}
     >
@@ -135,6 +135,7 @@ function ControlButton({ name, icon, isOff, onClick }: ControlButtonProps): Reac
 
 /** Also for those who cannot read what is drawn here. */
 function DownloadLink({ file }: Pick<PDFViewerProps, "file">): ReactNode {
+  const t = useTranslate();
   const address = typeof file === "string" && sanitizeURL(file);
   if (!address) return null;
   return (
@@ -144,7 +145,7 @@ function DownloadLink({ file }: Pick<PDFViewerProps, "file">): ReactNode {
       download
       target="_blank"
       rel="noopener noreferrer"
-      aria-label={i18n.get("PDFViewer.download")}
+      aria-label={t("PDFViewer.download")}
       onClick={keepOpen}
     >
       <Drawing path="M10 3v10M5.5 9l4.5 4.5L14.5 9M4 17h12" />

@@ -1,8 +1,8 @@
 /** One page of a document, drawn while it is on the screen or near it. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import type { PDFDocumentProxy, PDFPageProxy } from "pdfjs-dist";
 import type { TextContent } from "pdfjs-dist/types/src/display/api";
 import { type ReactNode, useEffect, useRef, useState } from "react";
-import { i18n } from "../../../core/i18n/i18n";
 
 export interface PdfPageProps {
   pdf: PDFDocumentProxy;
@@ -17,6 +17,7 @@ export interface PdfPageProps {
 const maxPixels = 2 ** 24;
 
 export function PdfPage({ pdf, number, width, usualRatio }: PdfPageProps): ReactNode {
+  const t = useTranslate();
   const shown = useRef<HTMLCanvasElement>(null);
   const isNear = useIsNear(shown);
   const [ratio, setRatio] = useState(usualRatio);
@@ -62,7 +63,7 @@ export function PdfPage({ pdf, number, width, usualRatio }: PdfPageProps): React
       <canvas
         ref={shown}
         role="img"
-        aria-label={i18n.get("PDFViewer.page", [number, pdf.numPages])}
+        aria-label={t("PDFViewer.page", number, pdf.numPages)}
         style={{ width, aspectRatio: ratio }}
       />
       <p className="visually-hidden">{text}</p>

@@ -1,13 +1,14 @@
 /** Plays a video of one of the common video sites with the site's own player. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import { css } from "@emotion/react";
 import { type ReactNode, useImperativeHandle, useRef, useState } from "react";
-import { i18n } from "../../../core/i18n/i18n";
 import { useStopWhenLeft } from "./useStopWhenLeft";
 import type { VideoPlayerProps } from "./Video";
 import { VideoPlaceholder } from "./VideoPlaceholder";
 import { sitePlayer } from "./videoSites";
 
 export function FramedPlayer(props: VideoPlayerProps): ReactNode {
+  const t = useTranslate();
   const { url, thumbnailUrl, small, autoplay = false, onPlayVideo, ref } = props;
   const [isOpen, setOpen] = useState(autoplay);
   const frame = useRef<HTMLIFrameElement>(null);
@@ -25,7 +26,7 @@ export function FramedPlayer(props: VideoPlayerProps): ReactNode {
     <iframe
       ref={frame}
       css={look}
-      title={i18n.get("video.player")}
+      title={t("video.player")}
       src={autoplay ? `${player}&mute=1&muted=1` : player}
       // Whoever has pressed the button goes on in the player.
       onLoad={() => (autoplay ? onPlayVideo?.() : frame.current?.focus({ preventScroll: true }))}

@@ -1,7 +1,7 @@
 /** A video's picture with a play button, until somebody starts it. */
+import { useTranslate } from "../../../core/adapters/i18n";
 import styled from "@emotion/styled";
 import type { ReactNode } from "react";
-import { i18n } from "../../../core/i18n/i18n";
 import { IconButtonStyled } from "../../button/IconButton";
 import { sanitizeURL } from "../../html/sanitize";
 
@@ -13,6 +13,7 @@ export interface VideoPlaceholderProps {
 }
 
 export function VideoPlaceholder({ small, thumbnailUrl, onPlayVideo }: VideoPlaceholderProps): ReactNode {
+  const t = useTranslate();
   const picture = sanitizeURL(thumbnailUrl);
   return (
     <StyledVideoPlaceholder
@@ -22,13 +23,7 @@ export function VideoPlaceholder({ small, thumbnailUrl, onPlayVideo }: VideoPlac
       onClick={onPlayVideo}
     >
       {onPlayVideo && (
-        <StyledPlayButton
-          type="button"
-          className="play"
-          name="play"
-          label={i18n.get("video.play")}
-          small={small}
-        />
+        <StyledPlayButton type="button" className="play" name="play" label={t("video.play")} small={small} />
       )}
     </StyledVideoPlaceholder>
   );
