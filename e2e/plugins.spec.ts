@@ -1,4 +1,5 @@
 /** Plugins, pages from outside, and words that are looked for on a page. */
+import type { NavigationManager } from "../src/core/page/navigationMgr";
 import { iPhone } from "./phones";
 import { expect, test } from "./platform";
 
@@ -101,6 +102,13 @@ test.describe("on a phone", () => {
     await folder.getByRole("link", { name: "Shuttle bus" }).tap();
     const shuttle = page.getByRole("dialog", { name: "Shuttle bus" });
     await expect(shuttle.locator("iframe").contentFrame().getByText("min").first()).toBeVisible();
+    // Whoever asks for it once more, such as by a notification, has it already.
+    const navigation = await page.evaluateHandle(
+      () => (window as unknown as { NavigationMgr: NavigationManager }).NavigationMgr,
+    );
+    await navigation.evaluate((it, path) => it.goTo(path), `/content/embed/${shuttlePage}`);
+    await expect.poll(() => navigation.evaluate((it) => it.isUnderWay)).toBe(false);
+    await expect(shuttle).toHaveCount(1);
     await shuttle.getByRole("button", { name: "Back" }).tap();
     await expect(shuttle).toHaveCount(0);
     await expect(folder).toBeVisible();

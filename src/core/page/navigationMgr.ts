@@ -75,6 +75,8 @@ export interface NavigationManager {
   /** Top of the stack; on phones the sidebar while it is open over a page. */
   getPage(): Page | null;
   getAllOverlays(): Page[];
+  /** An overlay that is on its way out counts as open until it has gone. */
+  isClosing(page: Page): boolean;
   /** The top-most page with one of the ids. */
   isPageShown(id: string | string[]): Page | false;
   hasSearchOverlay(): boolean;

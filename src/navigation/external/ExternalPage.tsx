@@ -26,7 +26,7 @@ export class ExternalPage extends FramedPage {
   }
 
   /** The address comes only from whoever opened the page: one in the address bar could be anybody's. */
-  beforeShow({ url, options }: NavigationData): void {
+  override beforeShow({ url, options }: NavigationData): void {
     const target = webAddress(url, location.origin);
     if (!target) {
       navigationMgr()?.goTo(getHomeLink());

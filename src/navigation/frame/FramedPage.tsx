@@ -5,7 +5,7 @@
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
-import type { CloseOptions, NavigationData } from "../../core/page/Page";
+import { type CloseOptions, NavigationCancelError, type NavigationData } from "../../core/page/Page";
 import { getHomeLink } from "../../core/session/homeLink";
 import type { Dialog } from "../../ui-kit/dialog/Dialog";
 import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
@@ -96,6 +96,17 @@ export abstract class FramedPage extends BasePage {
   /** Whether leaving the page would lose what was typed: then the user is asked first. Forms say so by "data-unsaved". */
   hasChanged(): boolean {
     return Boolean(this.widget?.querySelector("[data-unsaved]"));
+  }
+
+  /** Whoever asks for the overlay on top, such as by a notification, has it already. */
+  beforeShow(data: NavigationData): void | Promise<void> {
+    const navigation = navigationMgr();
+    const top = navigation?.getPage();
+    if (!(top instanceof FramedPage) || top === this || !top.isOverlay || navigation?.isClosing(top)) return;
+    const subject = this.subjectOf(data);
+    if (top.id === this.id && subject !== undefined && subject === top.subjectOf(top.data)) {
+      throw new NavigationCancelError();
+    }
   }
 
   override show(data: NavigationData = {}): unknown {

@@ -39,6 +39,10 @@ export abstract class MenuItemPage extends FramedPage {
     return { buttons, bypassComponentForm: true };
   }
 
+  protected override subjectOf({ menuItemID, installationID, deepLink, search }: NavigationData): string {
+    return JSON.stringify([menuItemID, installationID, deepLink, search]);
+  }
+
   protected override opensAsOverlay(_data: NavigationData): boolean {
     return false;
   }

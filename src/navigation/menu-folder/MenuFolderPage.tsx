@@ -46,6 +46,10 @@ export class MenuFolderPage extends FramedPage {
     return navigationMgr()?.getPageTitles(this, this.menuItemData?.config?.localization);
   }
 
+  protected override subjectOf({ menuItemID }: NavigationData): unknown {
+    return menuItemID;
+  }
+
   /** Phones show folders of the menu's top level as pages. */
   protected override opensAsOverlay(data: NavigationData): boolean {
     const held = authMgr.getMenuItem(this.menuItemID ?? "");

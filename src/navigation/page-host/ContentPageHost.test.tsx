@@ -10,12 +10,18 @@ const id = (digit: number) => String(digit).repeat(24);
 const newsPage = `/content/news/${id(1)}`;
 let isSearching: boolean;
 let top: object | null;
+let isClosing: boolean;
 
 beforeEach(() => {
   yq.mobile = true;
   isSearching = false;
   top = null;
-  const navigation = { hasSearchOverlay: () => isSearching, getPage: () => top };
+  isClosing = false;
+  const navigation = {
+    hasSearchOverlay: () => isSearching,
+    getPage: () => top,
+    isClosing: () => isClosing,
+  };
   provideNavigationMgr(navigation as unknown as NavigationManager);
   vi.spyOn(authMgr, "getBranch").mockReturnValue({ id: "tenant" } as BranchRecord);
   vi.spyOn(authMgr, "getMenuItem").mockImplementation((menuItemID) => ({
@@ -48,9 +54,11 @@ test("everything opens above an open search on phones, nothing above anything in
   expect(await isOverlay(newsPage, { forceOverlay: true })).toBe(false);
 });
 
-test("phones do not open the page on top a second time", async () => {
+test("phones do not open the page on top a second time, unless it is on its way out", async () => {
   top = { url: ["/content", newsPage] };
   await expect(isOverlay(newsPage)).rejects.toThrow(NavigationCancelError);
+  isClosing = true;
+  await expect(isOverlay(newsPage)).resolves.toBe(false);
   yq.mobile = false;
   await expect(isOverlay(newsPage)).resolves.toBe(false);
 });

@@ -51,11 +51,11 @@ export class ContentPageHost extends BasePage {
 
   /** A post that is open already needs no second page, whichever part of it is asked for, such as its comments. */
   static open(url: string, data: NavigationData): ContentPageHost {
-    const { history = [], page, isTransitioning } = navigationMgr() ?? {};
-    const closing = isTransitioning?.method === "hideOverlay" ? isTransitioning.page : undefined;
+    const navigation = navigationMgr();
+    const { history = [], page } = navigation ?? {};
     const shown = (App.isMobile ? history : [page])
       .filter((open) => open instanceof ContentPageHost)
-      .findLast((open) => open !== closing && open.#showsSamePost(url));
+      .findLast((open) => open.#showsSamePost(url) && !navigation?.isClosing(open));
     if (!shown) return new ContentPageHost(url, data);
     shown.url = url;
     shown.routingData = data;
@@ -87,9 +87,11 @@ export class ContentPageHost extends BasePage {
 
   /** Phones: whoever asks for the page on top has it already. */
   #stopIfOnTop({ url }: NavigationData): void {
-    const top = navigationMgr()?.getPage();
-    if (App.isMobile && url && top !== this && [top?.url].flat().includes(url as string)) {
-      top?.callAgain?.();
+    const navigation = navigationMgr();
+    const top = navigation?.getPage();
+    if (!App.isMobile || !url || !top || top === this || navigation?.isClosing(top)) return;
+    if ([top.url].flat().includes(url as string)) {
+      top.callAgain?.();
       throw new NavigationCancelError("Stop navigation as it's already fulfilled!");
     }
   }

@@ -103,8 +103,7 @@ export class PageStack {
 
   /** Overlays stay above it that were opened before the first page, or hold something unsaved. */
   #placeBelowOverlays(): number {
-    const closing = this.isTransitioning?.page;
-    const place = this.history.findIndex((shown) => shown !== closing && isShownAsOverlay(shown));
+    const place = this.history.findIndex((shown) => isShownAsOverlay(shown) && !this.isClosing(shown));
     return place < 0 ? this.history.length : place;
   }
 
@@ -279,6 +278,10 @@ export class PageStack {
       AccessibilityHelper.attemptFocus(opener);
     }
     this.#events.emit("onOverlayClosed");
+  }
+
+  isClosing(page: Page): boolean {
+    return this.isTransitioning?.method === "hideOverlay" && this.isTransitioning.page === page;
   }
 
   #endTransition(widget: HTMLElement): void {

@@ -74,7 +74,7 @@ class ProfilePage extends FramedPage {
   }
 
   /** Phones show the next person on the same page. */
-  async beforeShow(data: NavigationData): Promise<void> {
+  override async beforeShow(data: NavigationData): Promise<void> {
     if (!App.isMobile || !this.hasChanged() || this.subjectOf(data) === this.subjectOf(this.data)) return;
     const isDiscarded = await new Promise<boolean>((resolve) => {
       void navigationMgr()?.confirmChangeDiscard(

@@ -23,7 +23,7 @@ class LegalPage extends FramedPage {
   }
 
   /** Before anybody has signed in, the app may know less than the server. */
-  async beforeShow({ documentSlug }: NavigationData): Promise<void> {
+  override async beforeShow({ documentSlug }: NavigationData): Promise<void> {
     if (documentSlug && !getDocument(documentSlug)) {
       await inTime(api.discoverLegalConfig()).catch(() => undefined);
     }
