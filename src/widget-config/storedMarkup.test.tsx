@@ -21,6 +21,7 @@ import UserProfile from "../content/widgets/user-profile/UserProfile";
 import { api } from "../core/api/api";
 import { wait } from "../core/common/debounce";
 import { FlagMgr } from "../core/config/FlagMgr";
+import { i18n } from "../core/i18n/i18n";
 import { InstallationsClient } from "../core/installations/InstallationsClient";
 import { PluginInstallationsClient } from "../core/installations/PluginInstallationsClient";
 import { MenuClient } from "../core/menu/MenuClient";
@@ -35,6 +36,7 @@ beforeEach(() => {
   configFormDirectory.load = async () => configForms;
   yq._test = true;
   vi.spyOn(FlagMgr, "has").mockReturnValue(false);
+  vi.spyOn(i18n, "get").mockImplementation((key: string) => `(${key})`);
   vi.spyOn(api, "getGroup").mockRejectedValue({ type: "NotFoundException" } as never);
   vi.spyOn(api, "getManagedGroups").mockResolvedValue({ data: [] } as never);
   vi.spyOn(api, "getInstallation").mockRejectedValue({ type: "NotFoundException" } as never);
@@ -57,6 +59,17 @@ afterAll(() => wait(100));
 /** Forms come with their dialog, which takes a busy machine a while. */
 const patience = { timeout: 15_000 };
 
+/** Forms write English, which whoever opens them translates. What the reader's language lacks is English still. */
+function untranslated(): string[] {
+  const labelled = document.querySelectorAll("form [aria-label], form [placeholder]");
+  const labels = Array.from(labelled, (element) => element.ariaLabel ?? element.getAttribute("placeholder"));
+  const headings = Array.from(
+    document.querySelectorAll("form :is(h1, h2, h3, label, legend, button:not([aria-label]))"),
+    (element) => element.textContent,
+  );
+  return [...labels, ...headings].filter((text): text is string => /^[A-Z][a-z]+/.test(text ?? ""));
+}
+
 /** Opens the dialog, gives the widget another title if there is one, and confirms. */
 async function confirm(Widget: EditableClass, stored: string, title?: string): Promise<string> {
   const { config, opts } = describeWidget(parseInert(stored).firstElementChild as HTMLElement, true);
@@ -74,6 +87,7 @@ async function confirm(Widget: EditableClass, stored: string, title?: string): P
     expect(button).not.toBeNull();
     return button;
   }, patience);
+  expect(untranslated()).toEqual([]);
   const field = document.querySelector<HTMLInputElement>("[name=widgetTitle]");
   if (title) {
     Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, "value")?.set?.call(field, title);
