@@ -4,6 +4,7 @@ import type { Id, Installation } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { InstallationsClient } from "../../../core/installations/InstallationsClient";
 import { PluginInstallationsClient } from "../../../core/installations/PluginInstallationsClient";
+import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { OptionPage } from "../../../ui-kit/form-kit/fields/usePagedOptions";
 import type { SelectOption } from "../../../ui-kit/form-kit/selects/options";
 import type { ConfigMessageKeys } from "../../config/commonConfig";
@@ -41,7 +42,8 @@ export async function loadPluginTypeOptions(): Promise<PluginTypeOption[]> {
         const { title = "", entity_singular = "" } = i18n.getClientContent(config?.localization) ?? {};
         return { value: id, label: title, singularLabel: entity_singular };
       });
-  } catch {
+  } catch (error) {
+    defaultOnError(error);
     return [];
   }
 }
