@@ -8,11 +8,12 @@ export interface Shown {
   letters: string;
   /** For each letter the line or part that holds it; -1 where nobody writes. */
   parts: number[];
-  /** How many letters stand before the caret; nothing while there is none in the text. */
-  caret?: number;
+  /** How many letters stand before the beginning and the end of what is selected; nothing for a selected widget. */
+  selection?: [from: number, to: number];
   /** The line or part that holds the caret. */
   caretPart: number;
   isInTable: boolean;
+  isInList: boolean;
   /** In a heading or label, how many there are up to the end of its widget. */
   endOfWidget?: number;
   /** What cannot be written in although its like could be, or the other way round, and widgets that never came. */
@@ -99,15 +100,20 @@ export const readEditor = (page: Page): Promise<Shown> =>
         faults.push(`never drawn: ${name(place)}`);
       const range = editor.selection.getRng();
       const selected = body.querySelector("[data-mce-selected]:not(table, td, th, img)");
-      const before = letters.filter(({ node, offset }) => range.comparePoint(node, offset) < 0);
+      const from = letters.filter(({ node, offset }) => range.comparePoint(node, offset) < 0).length;
+      const to = letters.filter(({ node, offset }) => {
+        const isBehindLetter = node.nodeType === 3 && node === range.endContainer;
+        return isBehindLetter ? offset < range.endOffset : range.comparePoint(node, offset) <= 0;
+      }).length;
       const widget = editor.selection.getNode().closest(labels)?.closest(".mceNonEditable");
       const isInWidget = ({ node }: { node: Node }) => widget?.contains(node) === true;
       return {
         letters: letters.map(({ letter }) => letter).join(""),
         parts: letters.map(({ node }) => partOf(node)),
         isInTable: editor.dom.getParent(range.startContainer, "table") !== null,
+        isInList: editor.dom.getParent(range.startContainer, "li") !== null,
         caretPart: partOf(range.startContainer),
-        caret: selected || !range.collapsed ? undefined : before.length,
+        selection: selected ? undefined : [from, range.collapsed ? from : to],
         endOfWidget: widget ? letters.findLastIndex(isInWidget) + 1 : undefined,
         faults: [...new Set(faults)],
       };
@@ -135,6 +141,46 @@ export async function findLetter(page: Page, index: number): Promise<{ x: number
   }, index);
   return { x, y };
 }
+
+/**
+ * Where a widget can be taken hold of, beside its texts and buttons, and which letters it has. With the name of one of
+ * its own buttons also where that is.
+ */
+export const findWidget = (page: Page, pick: number, buttonName = "") =>
+  page.evaluate(
+    ({ pick, buttonName }) => {
+      const { readLetters, hugerte } = window as unknown as WalkWindow;
+      const editor = hugerte.get()[0]!;
+      const body = editor.getBody();
+      const widgets = [
+        ...body.querySelectorAll<HTMLElement>("[data-react-src], .connected.mceNonEditable"),
+      ].filter((element) => !element.closest(".mce-offscreen-selection"));
+      const widget = widgets[Math.floor(pick * widgets.length)];
+      if (!widget) return undefined;
+      widget.scrollIntoView({ block: "center" });
+      const { left, top, width, height } = widget.getBoundingClientRect();
+      const frame = editor.iframeElement!.getBoundingClientRect();
+      const isInside = ({ node }: { node: Node }) => widget.contains(node);
+      const letters = readLetters(body);
+      const from = letters.findIndex(isInside);
+      const to = letters.findLastIndex(isInside) + 1;
+      const buttons = [...widget.querySelectorAll(`button[aria-label="${buttonName}"]`)];
+      const own = buttons.find((button) => widgets.findLast((other) => other.contains(button)) === widget);
+      const place = own?.getBoundingClientRect();
+      const button = place && {
+        x: frame.left + place.left + place.width / 2,
+        y: frame.top + place.top + place.height / 2,
+      };
+      for (let y = 3; y < height; y += 3)
+        for (const x of [3, width / 2, width - 3]) {
+          const there = editor.getDoc().elementFromPoint(left + x, top + y);
+          const isRim = there?.closest("[contenteditable]") === widget && !there.closest("button, a");
+          if (isRim) return { x: frame.left + left + x, y: frame.top + top + y, from, to, button };
+        }
+      return undefined;
+    },
+    { pick, buttonName },
+  );
 
 /** What readers see of the stored text, with all panels open. */
 export const readReader = (page: Page): Promise<string> =>

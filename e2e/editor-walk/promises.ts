@@ -113,9 +113,11 @@ export class Desk {
       if (wanted && !wanted.includes(walk.shown.letters))
         expect(walk.shown.letters, "what the editor shows").toBe(wanted[0]);
     }).toPass({ timeout: 3000, intervals: [20, 100, 300] });
-    const { caret } = walk.shown;
+    const [from, to] = walk.shown.selection ?? [];
+    const caret = from === to ? from : undefined;
     if (walk.caret !== undefined && caret !== undefined)
       expect(caret, "letters before the caret").toBe(walk.caret);
+    walk.caret = caret;
     // The editor itself is one.
     const question = page.getByRole("dialog").nth(1);
     if (await question.isVisible()) throw new Error(`somebody is asked: ${await question.innerText()}`);

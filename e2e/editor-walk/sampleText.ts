@@ -12,23 +12,27 @@ export const sampleText = [
   widget(
     "Section",
     `data-widget-conf-grid-type="50-50"`,
-    `<div><p>εψιλον</p></div><div><p>ζητα</p>${textBox("<p>ητα</p>")}</div>`,
+    `<div><p>εψιλον</p><table><tbody><tr><td>σκια</td></tr></tbody></table></div><div><p>ζητα</p>${textBox("<p>ητα</p>")}</div>`,
   ),
   textBox("<p>θητα</p><ul><li>ιωτα</li></ul>"),
-  widget("HeroImage", "", `<div data-heading="">καπα</div><div data-description="">λαμδα</div>`),
+  widget(
+    "HeroImage",
+    `data-widget-conf-background-image-url="/img/app-icon-192.png"`,
+    `<div data-heading="">καπα</div><div data-description="">λαμδα</div>`,
+  ),
   widget(
     "Portfolio",
     "",
     `<div data-panel=""><div data-panel-title="">μι</div><div data-panel-description=""><p>νι</p></div></div>`,
   ),
   "<p>ξι</p><table><tbody><tr><td>ομικρον</td><td>πι</td></tr></tbody></table>",
-  `<accordion-block on-card="true">${panel("ρο", "<p>σιγμα</p>")}</accordion-block>`,
+  `<accordion-block on-card="true">${panel("ρο", "<p>σιγμα</p>") + panel("θε", textBox("<p>ροδι</p>"))}</accordion-block>`,
   `<infobox-block type="hint"><h1>ταυ</h1><p>υψιλον</p></infobox-block>`,
   `<button-block link="https://zavik.example">φι</button-block>`,
   widget("QuickLinks", `data-widget-conf-type="list"`, `<ul><li><a href="/x">χι</a></li></ul>`),
   `<file-list-block><ul><li data-type="pdf"><a href="/x.pdf">ψι</a></li></ul></file-list-block>`,
-  "<ul><li>ωμεγα</li><li>αβγ</li></ul><blockquote><p>δεζ</p></blockquote>",
-  "<p>κλμ</p>",
+  "<ul><li>ωμεγα</li><li>αβγ<ol><li>μελι</li></ol></li></ul><blockquote><p>δεζ</p></blockquote>",
+  '<p>κλμ</p><hr><h3>νερο <a href="https://zavik.example">φως</a></h3>',
 ].join("\n");
 
 /** A single point. */

@@ -1,6 +1,6 @@
 /** Somebody at work in a page: steps drawn by chance, after each of which the editor has to keep its promises. */
 import { type CDPSession, type Page, expect } from "@playwright/test";
-import { findLetter, readEditor, type Shown } from "./letters";
+import { findLetter, findWidget, readEditor, type Shown } from "./letters";
 import { picture } from "./sampleText";
 
 /** `at` and `pick` lie between 0 and 1: where the step happens, and which of its kinds. */
@@ -53,7 +53,7 @@ function randomNumbers(seed: number): () => number {
 const alphabet = "αβγδεζηθικλμνξοπρστυφχψω";
 
 export class Walk {
-  shown: Shown = { letters: "", parts: [], caretPart: 0, isInTable: false, faults: [] };
+  shown: Shown = { letters: "", parts: [], caretPart: 0, isInTable: false, isInList: false, faults: [] };
   /** How many letters stand before the caret; nothing when nobody knows. */
   caret?: number;
   /** As it was stored when it was opened. */
@@ -124,6 +124,24 @@ export class Walk {
   insertBlock(letters: string): string {
     this.caret = this.shown.endOfWidget ?? this.caret;
     return this.insert(letters);
+  }
+
+  /** The letters before and behind what is selected. */
+  async takeSelection(): Promise<[before: string, behind: string]> {
+    const { letters, selection } = await readEditor(this.page);
+    const [from = letters.length, to = from] = selection ?? [];
+    return [letters.slice(0, from), letters.slice(to)];
+  }
+
+  /** Presses a button of a widget's own menu, which some show only once they are selected. */
+  async pressInWidget(pick: number, name: string) {
+    const closed = await findWidget(this.page, pick);
+    if (!closed) return undefined;
+    await this.page.mouse.click(closed.x, closed.y);
+    const widget = await findWidget(this.page, pick, name);
+    if (!widget?.button) return undefined;
+    await this.page.mouse.click(widget.button.x, widget.button.y);
+    return widget;
   }
 
   async paste(html: string): Promise<void> {
@@ -269,31 +287,54 @@ export const actions = {
     return walk.shown.letters;
   },
 
+  /** Text that is selected gives way to what is typed. */
+  async replace(walk: Walk, step: Step) {
+    await walk.goTo(step);
+    await walk.press("Shift+ArrowRight", 1 + Math.floor(step.pick * 6));
+    const [letters, rest] = await walk.takeSelection();
+    const typed = walk.newLetters(1);
+    await walk.type(typed);
+    walk.caret = letters.length + 1;
+    return letters + typed + rest;
+  },
+
+  async cut(walk: Walk, step: Step) {
+    await walk.goTo(step);
+    await walk.press("Shift+ArrowRight", 1 + Math.floor(step.pick * 6));
+    const [letters, rest] = await walk.takeSelection();
+    await walk.press("ControlOrMeta+x");
+    await settle(walk.page);
+    walk.caret = letters.length;
+    return letters + rest;
+  },
+
+  /** To wherever the caret gets: what is typed next has to land there. */
+  async move(walk: Walk, step: Step) {
+    await walk.goTo(step);
+    const keys = ["Home", "End", "ArrowUp", "ArrowDown", "ArrowLeft", "ArrowRight"];
+    await walk.press(keys[Math.floor(step.pick * keys.length)]!, 3);
+    walk.caret = undefined;
+    return walk.shown.letters;
+  },
+
+  /** The next cell, or an inner list. */
+  async tab(walk: Walk, step: Step) {
+    await walk.goTo(step);
+    // Elsewhere it leads out of the text.
+    if (!walk.shown.isInTable && !walk.shown.isInList) return walk.shown.letters;
+    await walk.press("Tab");
+    walk.caret = undefined;
+    return walk.shown.letters;
+  },
+
   /** Takes hold of a widget beside its texts, and lets go of it at a letter. */
   async drag(walk: Walk, step: Step) {
     const { page, shown } = walk;
-    const handle = await page.evaluate((pick) => {
-      const { hugerte } = window as unknown as { hugerte: typeof import("hugerte").default };
-      const editor = hugerte.get()[0]!;
-      const body = editor.getBody();
-      const widgets = [...body.querySelectorAll<HTMLElement>("[data-react-src], .connected.mceNonEditable")];
-      const widget = widgets[Math.floor(pick * widgets.length)];
-      if (!widget) return undefined;
-      widget.scrollIntoView({ block: "center" });
-      const { left, top, width, height } = widget.getBoundingClientRect();
-      const frame = editor.iframeElement!.getBoundingClientRect();
-      for (let y = 3; y < height; y += 3)
-        for (const x of [3, width / 2, width - 3]) {
-          const there = editor.getDoc().elementFromPoint(left + x, top + y);
-          const isRim = there?.closest("[contenteditable]") === widget && !there.closest("button, a");
-          if (isRim) return { x: frame.left + left + x, y: frame.top + top + y };
-        }
-      return undefined;
-    }, step.pick);
-    if (!handle) return shown.letters;
-    await page.mouse.move(handle.x, handle.y);
+    const widget = await findWidget(page, step.pick);
+    if (!widget) return shown.letters;
+    await page.mouse.move(widget.x, widget.y);
     await page.mouse.down();
-    await page.mouse.move(handle.x + 15, handle.y + 15);
+    await page.mouse.move(widget.x + 15, widget.y + 15);
     const { x, y } = await findLetter(page, Math.floor(step.at * shown.letters.length));
     await page.mouse.move(x, y, { steps: 3 });
     await page.mouse.up();
@@ -301,13 +342,52 @@ export const actions = {
     return undefined;
   },
 
-  async language(walk: Walk) {
+  async copyWidget(walk: Walk, step: Step) {
+    const { page, shown } = walk;
+    const widget = await findWidget(page, step.pick);
+    if (!widget) return shown.letters;
+    await page.mouse.click(widget.x, widget.y);
+    await walk.press("ControlOrMeta+c");
+    await walk.goTo({ ...step, stays: false });
+    await walk.press("ControlOrMeta+v");
+    const letters = walk.insertBlock(shown.letters.slice(widget.from, widget.to));
+    walk.caret = undefined;
+    return letters;
+  },
+
+  /** Whoever only looks into the settings changes nothing. */
+  async settings(walk: Walk, step: Step) {
+    const { page, shown } = walk;
+    if (!(await walk.pressInWidget(step.pick, "Settings"))) return shown.letters;
+    const ok = page.getByRole("dialog").last().getByRole("button", { name: "OK" });
+    await ok.click();
+    await expect(ok).toHaveCount(0);
+    walk.caret = undefined;
+    return shown.letters;
+  },
+
+  async card(walk: Walk, step: Step) {
+    await walk.pressInWidget(step.pick, "Show on a card");
+    walk.caret = undefined;
+    return walk.shown.letters;
+  },
+
+  async remove(walk: Walk, step: Step) {
+    const { page, shown } = walk;
+    const widget = await walk.pressInWidget(step.pick, "Delete");
+    if (!widget) return shown.letters;
+    await page.getByRole("dialog").last().getByRole("button", { name: "Delete" }).click();
+    walk.caret = undefined;
+    return shown.letters.slice(0, widget.from) + shown.letters.slice(widget.to);
+  },
+
+  async language(walk: Walk, step: Step) {
     const { page } = walk;
     await page.getByRole("button", { name: "German" }).click();
     await expect(page.frameLocator(".editor-form iframe").getByText("νξο")).toBeVisible();
     await page.getByRole("button", { name: "English", exact: true }).click();
     await expect(page.frameLocator(".editor-form iframe").getByText("νξο")).toHaveCount(0);
-    walk.caret = undefined;
+    await walk.goTo({ ...step, stays: false });
     // Undo does not lead into another text.
     walk.first = await readStored(page);
     return walk.shown.letters;
@@ -345,7 +425,15 @@ const weights: Record<keyof typeof actions, number> = {
   section: 2,
   widget: 2,
   format: 4,
+  replace: 3,
+  cut: 2,
+  move: 3,
+  tab: 1,
   drag: 3,
+  copyWidget: 2,
+  settings: 1,
+  card: 1,
+  remove: 1,
   language: 1,
   undo: 2,
   undoAll: 1,

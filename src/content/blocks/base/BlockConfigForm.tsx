@@ -91,7 +91,9 @@ function replaceBlock<Values extends WidgetConfigValues>(
     changed.widgetTitle = values.widgetTitle ?? "";
     changed.deviceVisibility = toDeviceVisibility(values);
     changed.groupVisibilityOnlyif = joinIds(values.groupVisibility) ?? "";
-    if (block) block.replaceWith(changed);
-    else editor.insertContent(changed.outerHTML);
+    if (block) {
+      block.replaceWith(changed);
+      editor.selection.select(changed);
+    } else editor.insertContent(changed.outerHTML);
   }, editor);
 }

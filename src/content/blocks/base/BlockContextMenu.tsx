@@ -10,6 +10,7 @@ import { ClientThemeProvider } from "../../../ui-kit/theme/clientTheme";
 import { getTheme } from "../../../ui-kit/theme/ThemeStore";
 import { CardIcon, DesktopOnlyIcon, MobileOnlyIcon } from "../../../ui-kit/form-kit/icons/WidgetStateIcons";
 import { BlockVisibility } from "./BlockVisibility";
+import { getEditor } from "./contentEditor";
 import {
   CONTEXT_ACTION_DELETE_CLASS,
   CONTEXT_ACTION_EDIT_CLASS,
@@ -99,7 +100,11 @@ export function BlockContextMenu({ block }: { block: WidgetBlock }): ReactNode {
           <ClientThemeProvider theme={getTheme()}>
             <WidgetConfigModal
               render={(close) => block.renderConfig(close)}
-              onAfterClose={() => setOpen(false)}
+              onAfterClose={() => {
+                setOpen(false);
+                // Else the caret would be at the end of the text.
+                if (block.isConnected) getEditor(block)?.selection.select(block);
+              }}
             />
           </ClientThemeProvider>
         </CacheProvider>

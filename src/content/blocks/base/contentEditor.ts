@@ -9,7 +9,7 @@ export interface ContentEditor {
     transact(operation: () => void): unknown;
   };
   insertContent(html: string): void;
-  selection: { setCursorLocation(node?: Node, offset?: number): void };
+  selection: { setCursorLocation(node?: Node, offset?: number): void; select(node: Node): unknown };
   options: { get(name: string): unknown };
 }
 
