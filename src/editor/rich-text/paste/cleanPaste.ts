@@ -58,6 +58,7 @@ export function toOwnFormats(html: string): string {
   return changeHtml(html, (root) => {
     root.querySelectorAll(leftovers).forEach((element) => element.remove());
     restoreOfficeLists(root);
+    root.querySelectorAll("pre").forEach(markLineEnds);
     // Some write an inner list behind the item that it belongs to.
     for (const list of root.querySelectorAll("li + ul, li + ol")) list.previousElementSibling?.append(list);
     nameFormats(root);
@@ -67,6 +68,18 @@ export function toOwnFormats(html: string): string {
     for (const element of root.querySelectorAll("p, span, h1, h2, h3, strong, em, button-block"))
       if (!element.textContent?.trim() && !element.querySelector("img, br, table")) element.remove();
   });
+}
+
+/** Other paragraphs would show one long line. */
+function markLineEnds(text: HTMLElement): void {
+  const walker = text.ownerDocument.createTreeWalker(text, NodeFilter.SHOW_TEXT);
+  const pieces: Text[] = [];
+  while (walker.nextNode()) pieces.push(walker.currentNode as Text);
+  for (const piece of pieces) {
+    const [first = "", ...others] = piece.data.split(/\r?\n/);
+    const lines = others.flatMap((line) => [text.ownerDocument.createElement("br"), line]);
+    piece.replaceWith(first, ...lines);
+  }
 }
 
 /** Pictures whose address means something only where they were copied. */
