@@ -158,7 +158,7 @@ test("a block of the company's own is set up by the fields that it asks for", as
   const date = `data:text/plain;base64,${btoa('"2027-03-01"')}`;
   const stored = `<countdown-block event="the party" date="${date}"></countdown-block>`;
   const readStored = await editPage(page, platform, stored);
-  const block = page.frameLocator(".editor-form iframe").locator("countdown-block");
+  const block = page.frameLocator(".editor-form iframe").locator("body > countdown-block");
   const openForm = () => block.getByRole("button", { name: "Settings" }).dispatchEvent("click");
   const event = dialog(page).getByRole("textbox", { name: "Event" });
   const cancel = dialog(page).getByRole("button", { name: "Cancel" });
@@ -224,7 +224,7 @@ test("widgets that are added one after the other stand in that order, where the 
 test("a block is set up by keyboard, and its dialog gets what is typed", async ({ page, platform }) => {
   await editPage(page, platform, `<p>Before</p><infobox-block type="hint"><h1>Helmets</h1></infobox-block>`);
   const text = page.frameLocator(".editor-form iframe");
-  const settings = text.locator("infobox-block").getByRole("button", { name: "Settings" });
+  const settings = text.locator("body > infobox-block").getByRole("button", { name: "Settings" });
   const form = page.getByRole("dialog", { name: "Infobox widget" });
   const title = form.getByRole("textbox", { name: "Title", exact: true });
   await text.getByText("Before").click();

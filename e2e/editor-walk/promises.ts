@@ -69,6 +69,8 @@ export class Desk {
     try {
       await this.#check(walk);
       walk.first = await readStored(page);
+      // Nobody has clicked into the text yet.
+      walk.caret = undefined;
       let stored = "";
       for (const [index, step] of steps.entries()) {
         try {

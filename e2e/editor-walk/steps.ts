@@ -376,7 +376,9 @@ export const actions = {
     const { page, shown } = walk;
     const widget = await walk.pressInWidget(step.pick, "Delete");
     if (!widget) return shown.letters;
-    await page.getByRole("dialog").last().getByRole("button", { name: "Delete" }).click();
+    const question = page.getByRole("dialog").nth(1);
+    await question.getByRole("button", { name: "Delete" }).click();
+    await expect(question).toHaveCount(0);
     walk.caret = undefined;
     return shown.letters.slice(0, widget.from) + shown.letters.slice(widget.to);
   },
