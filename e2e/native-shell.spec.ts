@@ -1,5 +1,6 @@
 /** What only the company's own app on a phone can do, with the pretended device of `demo/shell/`. */
 import type { Locator, Page } from "@playwright/test";
+import type { NavigationManager } from "../src/core/page/navigationMgr";
 import { type DemoPlatform, expect, test } from "./platform";
 
 interface Device {
@@ -57,6 +58,29 @@ test("the back button closes what lies on top, and at last the app", async ({ pa
   await expect(page.getByText("Press Back again to quit")).toBeVisible();
   await back();
   await expect(page).toHaveURL("about:blank");
+});
+
+test("the back button takes a tap back whose page has not come yet", async ({ page }) => {
+  await openApp(page, "android");
+  const phone = await device(page);
+  // Code that has not been asked for before.
+  let release = () => {};
+  const held = new Promise<void>((resolve) => (release = resolve));
+  await page.route("**/*Recommend*.js", async (route) => {
+    await held;
+    await route.continue();
+  });
+  await phone.evaluate((it) => it.raise("urlLoaded", { url: "quillmere://recommend" }));
+  const isUnderWay = () =>
+    page.evaluate(() => (window as unknown as { NavigationMgr: NavigationManager }).NavigationMgr.isUnderWay);
+  await expect.poll(isUnderWay).toBe(true);
+  await phone.evaluate((it) => it.pressBack());
+  expect(await isUnderWay()).toBe(false);
+  release();
+  await phone.evaluate((it) => it.raise("urlLoaded", { url: "quillmere://settings" }));
+  await expect(page.locator(".overlay.settings")).toBeVisible();
+  await expect(page.locator(".overlay.recommend")).toHaveCount(0);
+  await expect(page.locator("#sidebar")).toBeHidden();
 });
 
 test("the back button comes to what stays above a new page, and to sheets", async ({ page }) => {

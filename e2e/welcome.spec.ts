@@ -43,12 +43,15 @@ test.describe("on a phone", () => {
 test.describe("in the company's own app", () => {
   test.use({ viewport: { width: 390, height: 844 } });
 
-  for (const platformName of ["ios", "android"]) {
-    test(`can be read and left on ${platformName}, even when the server does not take note`, async ({
+  for (const [platformName, answer, disturbance] of [
+    ["ios", "does not take note", { status: 500 }],
+    ["android", "never answers", { hold: true }],
+  ] as const) {
+    test(`can be read and left on ${platformName}, even when the server ${answer}`, async ({
       page,
       platform,
     }) => {
-      await platform.rule({ on: hasBeenSeen, status: 500 });
+      await platform.rule({ on: hasBeenSeen, ...disturbance });
       await platform.signIn(page, "employee");
       await page.goto(`/shell/${platformName}/app`);
       const tutorial = page.getByRole("dialog", { name: "Welcome!" });

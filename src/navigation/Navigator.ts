@@ -264,9 +264,9 @@ export class Navigator {
   async #follow(route: Promise<unknown>, journey: Journey): Promise<void> {
     const isFound = await route;
     if (journey !== this.#journey) return;
-    // A rule may have done something else than to show a page.
-    journey.hideSign?.();
     if (isFound === false) this.#returnToPage();
+    // The rule has done something else than to show a page.
+    else this.#endJourney();
   }
 
   async #showExternalPage(data: NavigationData): Promise<void> {

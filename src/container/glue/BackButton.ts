@@ -29,6 +29,7 @@ export class BackButton {
     if (photoViewer.current) photoViewer.current.close();
     else if (closeTopLayer()) return;
     else if (dialog) dialog.leave();
+    else if (navigation?.page && navigation.isUnderWay) navigation.callOff();
     else if (top?._isSearchOpen?.() && top._closeSearch) top._closeSearch();
     else if (top?._onClose && top !== navigation?.page) top._onClose();
     else this.#leave(closeApp);

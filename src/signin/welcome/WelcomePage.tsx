@@ -2,6 +2,7 @@
 import type { ReactNode } from "react";
 import { api } from "../../core/api/api";
 import { inTime } from "../../core/api/inTime";
+import { wait } from "../../core/common/debounce";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import type { CloseOptions, NavigationData } from "../../core/page/Page";
@@ -13,6 +14,9 @@ import { setBtnLoading } from "../../ui-kit/dom/buttonState";
 import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
 import { Tutorial, type TutorialHandle } from "./Tutorial";
 import { type TutorialPart, tutorialParts } from "./tutorialParts";
+
+/** In ms: how long the server is waited for. */
+const PATIENCE = 3000;
 
 class WelcomePage extends FramedPage {
   override overlayOpenMode = App.isNative ? "skip-transition" : "slide-bottom";
@@ -122,7 +126,8 @@ class WelcomePage extends FramedPage {
     if (authMgr.getUserConfig("tutorialActive")) {
       setBtnLoading(button, true, App.isMobile ? null : `${i18n.get("welcome.done")}...`);
       // It comes again with the next start when the server has not heard of it.
-      await inTime(api.updateUserConfig({ tutorialActive: false })).catch(() => undefined);
+      const saving = inTime(api.updateUserConfig({ tutorialActive: false }));
+      await Promise.race([saving, wait(PATIENCE)]).catch(() => undefined);
       setBtnLoading(button, false);
     }
     super._onClose(event, options);
