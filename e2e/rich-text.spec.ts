@@ -274,6 +274,10 @@ test("undo leads through an accordion step by step, and redo back", async ({ pag
   await write("Title", "!");
   await expect(page.getByRole("button", { name: "Align center" })).toBeDisabled();
   await expect(page.getByRole("button", { name: "Heading 1" })).toBeDisabled();
+  await text.getByText("Three").click();
+  await page.getByRole("button", { name: "Align center" }).click();
+  await note();
+  expect(steps.at(-1)).toContain(`<p style="text-align: center;">Three</p>`);
 
   const press = async (name: string, expected: string) => {
     await page.getByRole("button", { name }).click();
@@ -284,7 +288,7 @@ test("undo leads through an accordion step by step, and redo back", async ({ pag
   for (const step of steps.slice(0, -1).toReversed()) await press("Undo", step);
   for (const step of steps.slice(1)) await press("Redo", step);
   await page.keyboard.type("!");
-  expect(await textOf(page)).toContain("Title!!");
+  expect(await textOf(page)).toMatch(/T!?h!?r!?e!?e!?<\/p>/);
 });
 
 /** "|" is the caret, and "T" what is typed next. */

@@ -10,6 +10,7 @@ import { encodedValues } from "../blocks/encodedValues";
 import { buildToolbarLayout } from "../buildToolbarLayout";
 import { ContentMode } from "../ContentMode";
 import { adaptToPhones } from "../editing/adaptToPhones";
+import { alignLooseText } from "../editing/alignLooseText";
 import { colorListMarkers } from "../editing/colorListMarkers";
 import { foreignMarkup } from "../editing/foreignMarkup";
 import { handleKeys } from "../editing/handleKeys";
@@ -151,6 +152,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   insertBesideBlocks(editor);
   insertIntoParts(editor);
   keepTitlesPlain(editor);
+  alignLooseText(editor);
   dragBlocks(editor);
   selectLines(editor);
   keepFocus(editor);

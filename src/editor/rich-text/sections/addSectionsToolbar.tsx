@@ -16,7 +16,7 @@ const sectionId = "quillmere.content.widgets.Section";
 export function addSectionsToolbar(editor: Editor, field: RichTextField): void {
   const insertSection = async (columnGridType: string) => {
     const section = (await loadEditableWidget(sectionId)) as EditableWidget<SectionValues> | undefined;
-    if (section) editor.insertContent(section.getCode({ columnGridType }));
+    if (section) editor.insertContent(section.getCode({ columnGridType, onCard: false }));
   };
   editor.on("init", () => {
     const row = createElement("div", "own-controls");

@@ -1,0 +1,43 @@
+/**
+ * Text may stand in a part of a widget, or in a quote, without a paragraph of its own. It gets one before it is aligned
+ * or indented: the looks of the part belong to the widget, and are not stored.
+ */
+import type { Editor } from "../component/hugerte";
+import { editedPart, isElement } from "../component/nodes";
+
+export function alignLooseText(editor: Editor): void {
+  editor.on("BeforeExecCommand", (event) => {
+    if (event.isDefaultPrevented() || !/^(?:Justify\w+|Indent|Outdent)$/i.test(event.command)) return;
+    const { selection, dom } = editor;
+    const block = dom.getParent(selection.getNode(), dom.isBlock) ?? editor.getBody();
+    const isPart = block === editedPart(editor) && block !== editor.getBody();
+    if (!isPart && block.nodeName !== "BLOCKQUOTE") return;
+    const { startContainer, startOffset, endContainer, endOffset } = selection.getRng();
+    const [firstLine] = wrapLines(editor, block);
+    if (startContainer === block) {
+      if (firstLine) selection.setCursorLocation(firstLine, 0);
+      return;
+    }
+    const range = dom.createRng();
+    range.setStart(startContainer, startOffset);
+    range.setEnd(endContainer, endOffset);
+    selection.setRng(range);
+  });
+}
+
+function wrapLines({ dom }: Editor, block: Element): HTMLElement[] {
+  if (!block.hasChildNodes()) block.append(dom.create("br"));
+  const lines: HTMLElement[] = [];
+  let line: HTMLElement | undefined;
+  for (const node of [...block.childNodes]) {
+    if (isElement(node) && dom.isBlock(node)) line = undefined;
+    else if (line) line.append(node);
+    else if (isElement(node) || node.textContent?.trim()) {
+      line = dom.create("p");
+      lines.push(line);
+      node.replaceWith(line);
+      line.append(node);
+    }
+  }
+  return lines;
+}
