@@ -2,7 +2,7 @@
 import type { Page } from "@playwright/test";
 import { androidPhone, iPhone } from "./phones";
 import { expect, test } from "./platform";
-import { doubleTap } from "./touch";
+import { doubleTap, makeTapsQuick } from "./touch";
 
 const entry = (page: Page, name: string | RegExp) => page.locator("#sidebar").getByRole("link", { name });
 const steps = (page: Page) => page.evaluate(() => history.length);
@@ -156,6 +156,17 @@ test.describe("on an Android phone", () => {
     await page.touchscreen.tap(language!.x + 40, language!.y + 20);
     await expect(page.locator("#languageChooser")).toBeInViewport();
     await expect(page.locator(".settings-notifications")).toHaveCount(0);
+  });
+
+  test("of two quick taps in the bar below the second counts", async ({ page }) => {
+    await page.goto("/");
+    const bar = page.locator("#toolbar");
+    await expect(bar.getByText("Colleagues")).toBeVisible();
+    await makeTapsQuick(page);
+    await bar.getByText("Colleagues").tap();
+    await expect(page.locator(".page.network")).toBeVisible();
+    await bar.getByText("Community").tap();
+    await expect(page.getByRole("heading", { name: "Community" })).toBeInViewport();
   });
 
   test("a double tap on Back closes the post, and opens nothing", async ({ page }) => {

@@ -96,7 +96,7 @@ export class PageStack {
     }
     if (!this.history.includes(page)) this.history.splice(this.#placeBelowOverlays(), 0, page);
     if (former?.widget && former !== page) former.widget.style.display = "none";
-    if (App.isMobile) ignoreStrayTaps({ isNew: former !== undefined && former !== page });
+    if (App.isMobile) ignoreStrayTaps(former && former !== page ? widget : undefined);
     page.afterShow?.();
     this.#setCurrentPage(page, former);
   }
@@ -206,7 +206,7 @@ export class PageStack {
     widget.style.display = "";
     widget.classList.add("overlay");
     this.history.push(page);
-    ignoreStrayTaps({ isNew: true });
+    ignoreStrayTaps(widget);
     this.#events.emit("onOverlayOpened");
     openOverlay(page, widget, overlayMotion(widget), finish);
   }

@@ -1,6 +1,6 @@
 /**
- * The second tap of two quick ones was meant for what stood there before. What comes back into sight is known, and only
- * the place of the first tap is covered; in something new nobody has aimed at anything yet.
+ * The second tap of two quick ones was meant for what stood there before. So the place of the first tap is covered for a
+ * moment. In a page that is new, nobody has aimed at anything yet: it can only be scrolled, or left again by its header.
  */
 const DURATION = 500;
 /** How fast people react at best. */
@@ -9,6 +9,7 @@ const REACTION = 250;
 const REACH = 32;
 
 let lastTap = { x: 0, y: 0, time: -Infinity };
+let cover: HTMLElement | undefined;
 
 const remember = ({ clientX, clientY, timeStamp }: PointerEvent) => {
   lastTap = { x: clientX, y: clientY, time: timeStamp };
@@ -16,23 +17,26 @@ const remember = ({ clientX, clientY, timeStamp }: PointerEvent) => {
 document.addEventListener("pointerdown", remember, { capture: true, passive: true });
 
 /** To be called when something else comes into sight. */
-export function ignoreStrayTaps({ isNew = false } = {}): void {
-  const { x, y, time } = lastTap;
-  const isQuick = performance.now() - time < DURATION;
-  if (isNew) cover("0", isQuick ? DURATION : REACTION);
-  else if (isQuick) cover(`${y - REACH}px auto auto ${x - REACH}px`, DURATION);
+export function ignoreStrayTaps(newPage?: HTMLElement | null): void {
+  const isQuick = performance.now() - lastTap.time < DURATION;
+  if (isQuick) coverLastTap();
+  if (!newPage) return;
+  newPage.classList.add("just-opened");
+  setTimeout(() => newPage.classList.remove("just-opened"), isQuick ? DURATION : REACTION);
 }
 
-function cover(inset: string, duration: number): void {
+function coverLastTap(): void {
+  cover?.remove();
   const element = document.createElement("div");
-  const size = inset === "0" ? "auto" : `${2 * REACH}px`;
   Object.assign(element.style, {
     position: "fixed",
     zIndex: "2147483647",
-    inset,
-    width: size,
-    height: size,
+    left: `${lastTap.x - REACH}px`,
+    top: `${lastTap.y - REACH}px`,
+    width: `${2 * REACH}px`,
+    height: `${2 * REACH}px`,
   });
   document.documentElement.append(element);
-  setTimeout(() => element.remove(), duration);
+  cover = element;
+  setTimeout(() => element.remove(), DURATION);
 }
