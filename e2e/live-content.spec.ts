@@ -190,6 +190,13 @@ for (const place of ["page", "post"]) {
   });
 }
 
+test("whoever joins a group by key goes on from there", async ({ page, platform }) => {
+  const choir = (await platform.state("groups")).find(({ name }) => name === "Zavik choir")?.id;
+  await openPost(page, platform, `<group-subscription-block group-id="${choir}"></group-subscription-block>`);
+  await page.getByRole("button", { name: "Join Group" }).press("Enter");
+  await expect(page.getByRole("button", { name: "Leave Group" })).toBeFocused();
+});
+
 test("a plugin greets the app that shows it, and leads through it", async ({ page, platform }) => {
   const plugin = (await platform.state("installations")).find(({ pluginID }) => pluginID === "shifts")?.id;
   await openPage(page, platform, `<plugin-block installation-id="${plugin}"></plugin-block>`);

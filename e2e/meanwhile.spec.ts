@@ -147,3 +147,16 @@ test("a page that stays open all day learns what a colleague changes", async ({ 
   await navigate(page, `/content/page/${aboutPage}`);
   await expect(page.getByText("Salad today")).toBeVisible();
 });
+
+test("a post that comes after its comments is asked for once", async ({ page, platform }) => {
+  const id = await aPost(platform);
+  const { id: commentID } = await platform.add("comments", { parentID: id, text: "Good question" });
+  await platform.signIn(page, "employee");
+  const arrive = await platform.rule({ on: { path: `/api/posts/${id}` }, hold: true });
+  const listed = page.waitForResponse((response) => response.url().includes(`/articles/${id}/comments`));
+  await page.goto(`/content/news/article/${id}/comments/${commentID}`);
+  await (await listed).finished();
+  await arrive();
+  await expect(comments(page)).toHaveCount(1);
+  expect(await platform.log({ path: `/api/posts/${id}` })).toHaveLength(1);
+});

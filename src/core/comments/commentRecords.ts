@@ -1,7 +1,7 @@
 /** The comments that the client knows, and the lists that they stand in. The query cache holds them. */
 import type { InfiniteData } from "@tanstack/react-query";
 import type { Comment, Id, ResultPage } from "../api/records";
-import { NewsQueryKey, singleCommentKey } from "../posts/newsQueryKeys";
+import { NewsQueryKey, singleCommentKey, singlePostKey } from "../posts/newsQueryKeys";
 import { selectPost } from "../posts/postSlice";
 import { queryCache } from "../state/queryCache";
 import { flattenPages } from "../state/recordQueries";
@@ -41,16 +41,22 @@ export function storeComments(page: Page, start: number): void {
 
 /** Whether the first comments of a post show that others have written or deleted some since it was read. */
 export function tellsOfOthers(postId: Id, page: Page): boolean {
+  const post = selectPost(store.getState(), postId);
+  // Its own answer is on the way.
+  if (!post || queryCache.isFetching({ queryKey: singlePostKey(postId) }) > 0) return false;
   const list = { parentType: CommentParentType.Post, parentID: postId };
   const [former] = queryCache.getQueryData<InfiniteData<Page>>(listKey(list))?.pages ?? [];
   const count = countIn(page);
   if (former) return count !== countIn(former, getKnownComment);
-  return count > (selectPost(store.getState(), postId)?.comments?.total ?? 0);
+  return count > (post.comments?.total ?? 0);
 }
 
-/** As far as a page tells: all comments, and the replies to those that it holds. */
+/** As far as a page tells: all comments, and the replies to those that it holds. Hidden ones do not count. */
 const countIn = ({ total = 0, data = [] }: Page, find?: (id: Id) => Comment | undefined) =>
-  data.reduce((sum, comment) => sum + ((find?.(comment.id) ?? comment).comments?.total ?? 0), total);
+  data.reduce((sum, comment) => {
+    const { published, comments } = find?.(comment.id) ?? comment;
+    return sum + (comments?.total ?? 0) - (published === false ? 1 : 0);
+  }, total);
 
 export function storeReplies(parentId: Id, page: Page, start: number): void {
   const parent = { ...getKnownComment(parentId), id: parentId, comments: page } as Comment;

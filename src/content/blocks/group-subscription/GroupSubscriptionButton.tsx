@@ -1,6 +1,6 @@
 /** Joins the signed-in user to a group, and takes a member out of it. */
 import { css } from "@emotion/react";
-import { type ReactNode, useState } from "react";
+import { type ReactNode, type Ref, type RefObject, useEffect, useRef, useState } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { api } from "../../../core/api/api";
 import { inTime } from "../../../core/api/inTime";
@@ -8,7 +8,6 @@ import type { Id } from "../../../core/api/records";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { authMgr } from "../../../core/session/authMgr";
 import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
-import { AccessibilityHelper } from "../../../ui-kit/focus/AccessibilityHelper";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
 import { readableText } from "../../../ui-kit/theme/colors";
@@ -36,14 +35,17 @@ export function GroupSubscriptionButton({ groupId, ...look }: GroupSubscriptionB
   const [isLoading, setLoading] = useState(false);
   const user = authMgr.getUser();
   const isMember = Boolean(groupId && user?.groupIDs?.includes(groupId));
+  const button = useFocusAfterPress(groupId, isLoading);
 
   const changeMembership = async () => {
     if (!user || !groupId) return;
     setLoading(true);
+    pressedGroup = groupId;
     try {
       await inTime((isMember ? api.removeGroupUsers : api.addGroupUsers)(groupId, user.id));
       await inTime(api.discover());
-      showMembership(groupId);
+      navigationMgr()?.refreshAllPages();
+      void authMgr.refreshMenu();
     } catch {
       new Growl(t("widgets.group-subscription.error"), { type: "error" });
     }
@@ -53,18 +55,31 @@ export function GroupSubscriptionButton({ groupId, ...look }: GroupSubscriptionB
     <GroupButton
       {...look}
       {...{ isMember, isLoading }}
+      ref={button}
       disabled={isLoading || !groupId || !user}
       onClick={changeMembership}
     />
   );
 }
 
-/** What people see depends on their groups, so everything is drawn anew; the focus comes back to the button. */
-function showMembership(groupId: Id): void {
-  const block = `${GROUP_SUBSCRIPTION_BLOCK_NAME}[group-id="${CSS.escape(groupId)}"]`;
-  AccessibilityHelper.focusElementSelector = `${block} .${GROUP_SUBSCRIPTION_BUTTON_CLASS}`;
-  navigationMgr()?.refreshAllPages();
-  void authMgr.refreshMenu();
+/** The group whose button was pressed last, until a button for it has the focus again. */
+let pressedGroup: Id | undefined;
+
+/**
+ * What people see depends on their groups, so texts are drawn anew as soon as the session knows of the change. The button
+ * that has lost the focus by waiting, or the one in its place, gets it back.
+ */
+function useFocusAfterPress(
+  groupId: Id | undefined,
+  isLoading: boolean,
+): RefObject<HTMLButtonElement | null> {
+  const button = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    if (isLoading || !groupId || pressedGroup !== groupId) return;
+    if (document.activeElement === document.body) button.current?.focus();
+    if (document.activeElement === button.current) pressedGroup = undefined;
+  }, [groupId, isLoading]);
+  return button;
 }
 
 /** For editors: the button of those who are no members. It does nothing. */
@@ -80,6 +95,7 @@ interface GroupButtonProps extends GroupSubscriptionLook {
   isLoading?: boolean;
   disabled?: boolean;
   tabIndex?: number;
+  ref?: Ref<HTMLButtonElement>;
   style?: { cursor: string };
   onClick?: () => unknown;
 }
