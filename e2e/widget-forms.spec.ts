@@ -292,3 +292,20 @@ test("a dialog that is on its way says so at once, and takes nothing that was me
   await save(page);
   expect(await readStored()).toContain(block.repeat(9));
 });
+
+test("the end of a line is where its hashtag ends, not behind the next widget", async ({
+  page,
+  platform,
+}) => {
+  await platform.flags("hashtags");
+  const readStored = await editPage(page, platform, `<p>About</p>${widget("Section", "", "<div></div>")}`);
+  await page.frameLocator(".editor-form iframe").getByText("About").click();
+  await page.keyboard.press("End");
+  await page.keyboard.type(" #plants");
+  await page.keyboard.press("End");
+  await page.keyboard.type(".");
+  await save(page);
+  expect(await readStored()).toMatch(
+    /^<p>About <hashtag-block label="plants">#plants<\/hashtag-block>\.<\/p>/,
+  );
+});

@@ -19,3 +19,10 @@ export function editedPart(editor: Editor): HTMLElement {
   const element = isElement(node) ? node : node.parentElement;
   return element?.closest<HTMLElement>('[contenteditable="true"]') ?? editor.getBody();
 }
+
+/** Leaves no empty texts beside the element: the component's End key would jump over the next widget. */
+export function replacePiece(text: Text, start: number, end: number, element: HTMLElement): void {
+  const rest = text.splitText(end);
+  text.splitText(start).replaceWith(element);
+  for (const part of [text, rest]) if (!part.data) part.remove();
+}

@@ -3,6 +3,7 @@ import { SearchClient } from "../../../core/api/SearchClient";
 import { HASHTAG_BLOCK_TAG, HASHTAG_LABEL_ATTRIBUTE } from "../../../content/blocks/hashtag/hashtagBlock";
 import { HASHTAG_SPLIT_PATTERN, isValidHashtag } from "../../../content/blocks/hashtag/HashtagText";
 import type { Editor } from "../component/hugerte";
+import { replacePiece } from "../component/nodes";
 
 const maximum = 5;
 
@@ -41,11 +42,10 @@ function startHashtag(editor: Editor, typed: string): void {
   const before = text.data.slice(Math.max(0, start), offset).replaceAll("\u00a0", " ");
   if (!prefixed || !tag || before !== `#${typed}`) return;
   editor.undoManager.ignore(() => {
-    const rest = text.splitText(start + prefixed.length);
     const hashtag = createHashtag(editor, tag);
-    text.splitText(start).replaceWith(hashtag);
+    replacePiece(text, start, start + prefixed.length, hashtag);
     const behind = typed.length + 1 - prefixed.length;
-    if (behind > 0) editor.selection.setCursorLocation(rest, behind);
+    if (behind > 0) editor.selection.setCursorLocation(hashtag.nextSibling!, behind);
     else editor.selection.setCursorLocation(hashtag.firstChild ?? hashtag, prefixed.length);
   });
 }

@@ -1,6 +1,7 @@
 /** The "@" and what has been typed behind it, held together until it becomes a mention. Never stored. */
 import type { MarkupConversion } from "../component/convertMarkup";
 import type { Editor } from "../component/hugerte";
+import { replacePiece } from "../component/nodes";
 
 const inputClass = "plugin-mentions-input";
 
@@ -20,8 +21,7 @@ export function openInput(editor: Editor, pattern = /@$/): boolean {
   if (!text || !typed) return false;
   editor.undoManager.ignore(() => {
     const input = editor.dom.create("span", { class: inputClass });
-    text.splitText(offset);
-    text.splitText(offset - typed.length).replaceWith(input);
+    replacePiece(text, offset - typed.length, offset, input);
     input.append(typed);
     editor.selection.setCursorLocation(input.firstChild ?? input, typed.length);
   });
