@@ -113,7 +113,8 @@ export const readEditor = (page: Page): Promise<Shown> =>
         isInTable: editor.dom.getParent(range.startContainer, "table") !== null,
         isInList: editor.dom.getParent(range.startContainer, "li") !== null,
         caretPart: partOf(range.startContainer),
-        selection: selected ? undefined : [from, range.collapsed ? from : to],
+        selection:
+          selected || partOf(range.startContainer) < 0 ? undefined : [from, range.collapsed ? from : to],
         endOfWidget: widget ? letters.findLastIndex(isInWidget) + 1 : undefined,
         faults: [...new Set(faults)],
       };

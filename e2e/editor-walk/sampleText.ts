@@ -30,7 +30,7 @@ export const sampleText = [
   `<infobox-block type="hint"><h1>ταυ</h1><p>υψιλον</p></infobox-block>`,
   `<button-block link="https://zavik.example">φι</button-block>`,
   widget("QuickLinks", `data-widget-conf-type="list"`, `<ul><li><a href="/x">χι</a></li></ul>`),
-  `<file-list-block><ul><li data-type="pdf"><a href="/x.pdf">ψι</a></li></ul></file-list-block>`,
+  `<file-list-block><ul><li data-type="pdf" data-update-time="2026-05-01T08:00:00.000Z"><a href="/x.pdf">ψι</a></li></ul></file-list-block>`,
   "<ul><li>ωμεγα</li><li>αβγ<ol><li>μελι</li></ol></li></ul><blockquote><p>δεζ</p></blockquote>",
   '<p>κλμ</p><hr><h3>νερο <a href="https://zavik.example">φως</a></h3>',
 ].join("\n");

@@ -126,8 +126,11 @@ export class Walk {
     return this.insert(letters);
   }
 
-  /** The letters before and behind what is selected. */
-  async takeSelection(): Promise<[before: string, behind: string]> {
+  /** Selects some letters; answers those before and behind them. */
+  async select(step: Step): Promise<[before: string, behind: string]> {
+    await this.goTo({ ...step, stays: false });
+    // Beyond its cell, whole cells would be selected.
+    await this.press("Shift+ArrowRight", this.shown.isInTable ? 1 : 1 + Math.floor(step.pick * 6));
     const { letters, selection } = await readEditor(this.page);
     const [from = letters.length, to = from] = selection ?? [];
     return [letters.slice(0, from), letters.slice(to)];
@@ -289,9 +292,7 @@ export const actions = {
 
   /** Text that is selected gives way to what is typed. */
   async replace(walk: Walk, step: Step) {
-    await walk.goTo(step);
-    await walk.press("Shift+ArrowRight", 1 + Math.floor(step.pick * 6));
-    const [letters, rest] = await walk.takeSelection();
+    const [letters, rest] = await walk.select(step);
     const typed = walk.newLetters(1);
     await walk.type(typed);
     walk.caret = letters.length + 1;
@@ -299,9 +300,7 @@ export const actions = {
   },
 
   async cut(walk: Walk, step: Step) {
-    await walk.goTo(step);
-    await walk.press("Shift+ArrowRight", 1 + Math.floor(step.pick * 6));
-    const [letters, rest] = await walk.takeSelection();
+    const [letters, rest] = await walk.select(step);
     await walk.press("ControlOrMeta+x");
     await settle(walk.page);
     walk.caret = letters.length;

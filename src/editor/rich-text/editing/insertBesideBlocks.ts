@@ -15,6 +15,11 @@ export function insertBesideBlocks(editor: Editor): void {
     const selected = blockAtCaret(editor);
     const block = selected ?? labelledBlock(editor, html) ?? emptyBox(editor, html);
     if (!block) return;
+    // Undo leads back to where the writer was before.
+    const bookmark = editor.selection.getBookmark(2, true);
+    editor.once("AddUndo", ({ lastLevel }) => {
+      if (lastLevel) lastLevel.beforeBookmark = bookmark;
+    });
     if (!editor.dom.isBlock(block)) editor.selection.collapse(false);
     else if (selected && html.startsWith("<table")) insertParagraphBefore(editor, selected);
     else continueBehind(editor, block);
