@@ -29,7 +29,7 @@ function wrapLines({ dom }: Editor, block: Element): HTMLElement[] {
   if (!block.hasChildNodes()) block.append(dom.create("br"));
   const lines: HTMLElement[] = [];
   let line: HTMLElement | undefined;
-  for (const node of [...block.childNodes]) {
+  for (const node of Array.from(block.childNodes)) {
     if (isElement(node) && dom.isBlock(node)) line = undefined;
     else if (line) line.append(node);
     else if (isElement(node) || node.textContent?.trim()) {
