@@ -209,6 +209,11 @@ test("the first click into a selected widget writes there", async ({ page }) => 
     expect(await textOf(page)).toContain(`${word}!<`);
   }
   expect(await textOf(page)).toMatch(/<p>Below<\/p>$/);
+
+  await text.locator("[data-react-src] > div [data-react-src]").click({ position: { x: 1, y: 1 } });
+  await page.keyboard.press("ControlOrMeta+x");
+  await expect.poll(() => textOf(page)).not.toContain("Two!");
+  expect(await textOf(page)).toContain("One!");
 });
 
 test("parts of widgets stay editable whatever is put into them, and when they are dragged", async ({

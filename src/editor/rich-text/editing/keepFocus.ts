@@ -20,6 +20,12 @@ export function keepFocus(editor: Editor): void {
         editor.selection.placeCaretAt(clientX, clientY);
     };
     editor.getBody().addEventListener("mousedown", enterPart, true);
+    // The component gives the focus to the part around a selected widget, where the selection would end.
+    editor.getBody().addEventListener("focusin", ({ target }) => {
+      const selected = editor.getBody().querySelector('[data-mce-selected][contenteditable="false"]');
+      if (selected && target !== editor.getBody() && (target as Element).contains(selected))
+        editor.selection.select(selected);
+    });
   });
 }
 
