@@ -116,7 +116,7 @@ for (const [form, options] of [
 
     test("an answer that is being written stays when others write", async ({ page, platform }) => {
       const id = await aPost(platform);
-      await platform.add("comments", { parentID: id, text: "A question" });
+      const question = await platform.add("comments", { parentID: id, text: "A question" });
       await navigate(page, `/content/news/article/${id}`);
       await comments(page).getByRole("button", { name: "Reply" }).click();
       await page.keyboard.type("Half an answer");
@@ -127,6 +127,15 @@ for (const [form, options] of [
       const field = page.getByRole("textbox", { name: "Write a reply ..." });
       await expect(field).toHaveValue("Half an answer");
       await expect(field).toBeFocused();
+
+      // Nor does it go with what it answers.
+      for (const { id: other } of await platform.state("comments"))
+        if (other !== question.id) await platform.remove("comments", other);
+      await platform.remove("comments", question.id);
+      await platform.add("comments", { parentID: id, text: "The last one" });
+      await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+      await expect(comments(page).filter({ hasText: "The last one" })).toBeAttached();
+      await expect(field).toHaveValue("Half an answer");
     });
   });
 }

@@ -67,6 +67,7 @@ test("an answer marks as read only what it was asked for after", async () => {
   expect(manager.markShown(unreadMarker, askedAt + 10)).toBe(true);
   await vi.advanceTimersByTimeAsync(0);
   expect(targets()).toEqual(["DELETE /api/unreads/m1"]);
+  expect(manager.markShown({ ref: "m2", number: 0, present: false }, askedAt)).toBe(true);
 });
 
 test("only changes of the count are announced", () => {

@@ -94,9 +94,10 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
     children?.data?.forEach((child) => this.noteMarkers(child));
   }
 
-  /** For whoever loads the record of a place together with what is unread there. */
+  /** For whoever loads the record of a place together with what is unread there. An empty marker brings no news. */
   noteMarker(marker?: UnreadMarker, askedAt = Date.now()): void {
-    if (marker && !this.appearedAt.has(marker)) this.appearedAt.set(marker, askedAt);
+    if (!marker || marker.number === 0 || marker.present === false || this.appearedAt.has(marker)) return;
+    this.appearedAt.set(marker, askedAt);
   }
 
   /**
