@@ -144,13 +144,14 @@ const coveredControls = (page: Page) =>
         getComputedStyle(document.documentElement).getPropertyValue(`--safe-area-inset-${side}`),
       );
     const [upper, lower] = [inset("top"), innerHeight - inset("bottom")];
+    const [left, right] = [inset("left"), innerWidth - inset("right")];
     const controls = [...document.querySelectorAll("button, a[href], input, textarea")];
     const covered = controls.filter((control) => {
       const box = control.getBoundingClientRect();
       const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
       const shown = document.elementsFromPoint(x, y).find((element) => !element.closest("[id^=pretended-]"));
       const isInSight = control.contains(shown ?? null);
-      return isInSight && (y < upper || y > lower);
+      return isInSight && (y < upper || y > lower || x < left || x > right);
     });
     return covered.map((control) => control.outerHTML.slice(0, 120));
   });
@@ -187,6 +188,8 @@ test("nothing that can be pressed ends up below clock or home indicator", async 
     await expect(overlay.locator(".scrolling :is(a, button)").last()).toBeAttached();
     await expect.poll(() => coveredControls(page)).toEqual([]);
   }
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(() => coveredControls(page)).toEqual([]);
 });
 
 /** A plugin that needs a tab of its own. */

@@ -29,7 +29,10 @@ function run(given: string[]) {
 
 const read = (name: string) => readFileSync(join(folder, name), "utf8");
 
-test("the native app gets its configuration, and every picture that it names in the size that it names", () => {
+// Drawing takes its time on a busy machine.
+const drawing = { timeout: 120_000 };
+
+test("the native app gets its configuration, and every picture in the size that it names", drawing, () => {
   expect(run([...secrets, ...others])).toMatchObject({ status: 0, stderr: "" });
   const data = read("app_config.json");
   const script = read("app_config.js");

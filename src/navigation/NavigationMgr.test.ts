@@ -332,7 +332,10 @@ test("phones navigate without the browser's history", async () => {
   await start("/bookmarks?a=b");
   expect(shown).toEqual(["bookmarks?a=b"]);
   expect(address()).toBe("/");
+  pageOf("profile/7").isOverlay = true;
   await goTo("/profile/7");
   expect(address()).toBe("/");
   expect(manager.getCurrentURL()).toBe("profile/7");
+  manager.hideTopMostOverlay();
+  expect(manager.getCurrentURL()).toBe("bookmarks");
 });

@@ -71,6 +71,8 @@ export class Navigator {
   /** The one under way. */
   #journey?: Journey;
   #arrival?: Arrival;
+  /** Phones: what led to the pages that lie below others. */
+  readonly #arrivals = new WeakMap<Page, Arrival>();
   /** The user has given up the changes on the page. */
   #leavesUnasked = false;
 
@@ -79,6 +81,7 @@ export class Navigator {
     this.#stack = stack;
     this.#titles = titles;
     this.#shell = shell;
+    events.on("onOverlayClosed", () => this.#returnToArrivalOf(stack.history.at(-1)));
   }
 
   get pageURL(): string | undefined {
@@ -248,6 +251,18 @@ export class Navigator {
   callOff(): void {
     if (!this.#journey) return;
     this.#endJourney();
+    this.#showArrival();
+  }
+
+  /** Phones: the page below an overlay that has gone is the current one again. */
+  #returnToArrivalOf(page: Page | undefined): void {
+    const arrival = page && this.#arrivals.get(page);
+    if (!arrival || usesHistory()) return;
+    this.#arrival = arrival;
+    if (!this.#journey) this.#showArrival();
+  }
+
+  #showArrival(): void {
     if (!this.#arrival) return;
     this._currentUrl = this.#arrival.url;
     this._currentData = this.#arrival.data;
@@ -348,6 +363,7 @@ export class Navigator {
     const { index, key } = browserHistory.getState();
     const [url, path] = [this._currentUrl, yq.currentURL ?? ""];
     this.#arrival = { url, data: this._currentData ?? data, path, index };
+    this.#arrivals.set(page, this.#arrival);
     if (usesHistory()) restoreScroll(key);
     void attachPullToRefresh(page, () => this.#stack.history.includes(page));
     this.#events.emit("onNavigate", { page, targetURL });

@@ -39,8 +39,8 @@ export abstract class MenuItemPage extends FramedPage {
     return { buttons, bypassComponentForm: true };
   }
 
-  protected override subjectOf({ menuItemID, installationID, deepLink, search }: NavigationData): string {
-    return JSON.stringify([menuItemID, installationID, deepLink, search]);
+  protected override subjectOf({ menuItemID, installationID, deepLink }: NavigationData): string {
+    return JSON.stringify([menuItemID, installationID, deepLink]);
   }
 
   protected override opensAsOverlay(_data: NavigationData): boolean {
