@@ -32,9 +32,9 @@ const toNode = (item: MenuItem): NavigationNode => {
   };
 };
 
-/** What is known of a level already. */
+/** What is known of a level already. The tree looks ahead by itself, and nobody has opened what it only looks at. */
 export const readLevel = (folderId?: Id): NavigationNode[] | undefined =>
-  (folderId ? MenuStore.getSubMenuItems(folderId) : MenuStore.getRootMenuItems())?.map(toNode);
+  (folderId ? MenuStore.getSubMenuItems(folderId, false) : MenuStore.getRootMenuItems())?.map(toNode);
 
 /** What stands in a folder; without an id the first level of the menu. One that cannot be loaded is empty. */
 export async function loadLevel(folderId?: Id): Promise<NavigationNode[]> {
