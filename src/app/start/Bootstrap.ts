@@ -14,6 +14,7 @@ import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { ClientErrorHandler } from "../../core/reporting/ClientErrorHandler";
 import { Measurement, PerformanceTracker } from "../../core/reporting/PerformanceTracker";
 import { authMgr } from "../../core/session/authMgr";
+import { inFrame } from "../../core/session/embedMode";
 import { getHomeLink } from "../../core/session/homeLink";
 import {
   forgetSignInTarget,
@@ -115,7 +116,10 @@ export class Bootstrap {
   async initializeApp(result: StartResult): Promise<void> {
     App.isLoading = false;
     const canGoOn = authMgr.hasUser() && !api.isBreakingException(result);
-    if (canGoOn) this.#firstContent = prefetchFirstPage();
+    if (canGoOn) {
+      startAtSignInTarget();
+      this.#firstContent = prefetchFirstPage();
+    }
     await i18n.loaded;
     await defineContentBlocks().catch(ClientErrorHandler.handleError);
     await this.#dress();
@@ -265,9 +269,19 @@ const route: RouteFunction = async (path, load, data) => {
   }
 };
 
+/** The page that somebody has signed in for is the first one: home would only flash up, and count as read. */
+function startAtSignInTarget(): void {
+  const target = signInTarget();
+  const isPage = target.startsWith("/") && !leadsToAdmin(target);
+  if (!isPage || App.isNative || location.pathname !== "/" || PrefixedStorage.getItem("ongoing-confirmation"))
+    return;
+  history.replaceState(history.state, "", location.origin + inFrame(target));
+}
+
 function followSignInTarget(): void {
   const target = signInTarget();
-  const isPending = authMgr.hasUser() && target && isTrusted(target) && !leadsToAdmin(target);
+  const isOpen = target === `/${navigationMgr()?.getCurrentURL()}`;
+  const isPending = authMgr.hasUser() && target && !isOpen && isTrusted(target) && !leadsToAdmin(target);
   if (!isPending) {
     putHomeBelow();
     return;
