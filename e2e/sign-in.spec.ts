@@ -65,6 +65,11 @@ for (const [name, layout] of Object.entries(layouts)) {
       await signIn(page, "demo");
       await isSignedIn(page);
       await expect(page.getByRole("heading", { name: title, exact: true })).toBeVisible();
+      await platform.appStarted();
+      expect(
+        await platform.log({ method: "DELETE", path: "/api/unreads/**" }),
+        "home has been shown",
+      ).toEqual([]);
     });
 
     test("the company's account opens the app", async ({ page, platform }) => {

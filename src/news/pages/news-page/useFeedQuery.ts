@@ -1,6 +1,7 @@
 /** Connects a paged query with the feed that shows it, and lets the page be refreshed from outside. */
-import { use, useEffect, useEffectEvent, useImperativeHandle, useReducer, useRef } from "react";
+import { use, useEffect, useEffectEvent, useImperativeHandle, useReducer, useRef, useState } from "react";
 import type { ResultPage, UnreadMarker } from "../../../core/api/records";
+import { navigationMgr } from "../../../core/page/navigationMgr";
 import { UnreadMgr } from "../../../core/state/UnreadMgr";
 import { scrollToPageTop } from "../../../ui-kit/dom/scrolling";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
@@ -42,6 +43,21 @@ interface FeedPlace {
   refresh: () => Promise<unknown>;
 }
 
+/** Phones put the home page below the post that a link has opened the app with: nobody has seen it yet. */
+function useIsShown(): boolean {
+  const { isOverlay } = use(PageContext);
+  const isCovered = () => Boolean(navigationMgr()?.getAllOverlays().length);
+  const [isShown, setShown] = useState(() => isOverlay || !isCovered());
+  useEffect(() => {
+    if (isShown) return undefined;
+    const navigation = navigationMgr();
+    const look = () => setShown(!isCovered());
+    navigation?.on("onOverlayClosed", look);
+    return () => void navigation?.off("onOverlayClosed", look);
+  }, [isShown]);
+  return isShown;
+}
+
 export function useFeedQuery(query: FeedQuery, { unreadMarker, refresh }: FeedPlace): FeedState {
   const { refreshRef } = use(PageContext);
   const { data: pages, isLoading, canFetchMore: hasMore, askedAt, refetch, fetchMore } = query;
@@ -55,7 +71,10 @@ export function useFeedQuery(query: FeedQuery, { unreadMarker, refresh }: FeedPl
     // The new ones come first.
     if (timesCalled > 0) scrollToPageTop();
   });
-  useEffect(() => takeAsRead(), [askedAt, timesCalled]);
+  const isShown = useIsShown();
+  useEffect(() => {
+    if (isShown) takeAsRead();
+  }, [askedAt, timesCalled, isShown]);
   return {
     pages,
     isLoading,
