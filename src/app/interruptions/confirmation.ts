@@ -1,6 +1,7 @@
 /** What the questions about terms and about usage data have in common. */
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { api, type UserConfigChange } from "../../core/api/api";
+import { duringQuestion } from "../../core/api/inTime";
 import type { ApiCallInfo } from "../../core/api/serverCall";
 import type { ServerException } from "../../core/api/ServerException";
 import { ClientErrorHandler } from "../../core/reporting/ClientErrorHandler";
@@ -26,14 +27,16 @@ export function recordsDecision(call: ApiCallInfo): boolean {
 export async function askUser(options: Omit<Options, "onAccept" | "onDeny">): Promise<boolean> {
   const { TermsConfirmationDialog } = await import("../../content/legal/TermsConfirmationDialog");
   if (!isAppInitialized()) await dressScreen();
-  const hasAccepted = await new Promise<boolean>((resolve) => {
-    PrefixedStorage.setItem("ongoing-confirmation", true);
-    new TermsConfirmationDialog({
-      ...options,
-      onAccept: () => resolve(true),
-      onDeny: () => resolve(false),
-    });
-  });
+  PrefixedStorage.setItem("ongoing-confirmation", true);
+  const hasAccepted = await duringQuestion(
+    new Promise<boolean>((resolve) => {
+      new TermsConfirmationDialog({
+        ...options,
+        onAccept: () => resolve(true),
+        onDeny: () => resolve(false),
+      });
+    }),
+  );
   PrefixedStorage.setItem("ongoing-confirmation", false);
   return hasAccepted;
 }

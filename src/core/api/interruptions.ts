@@ -14,27 +14,16 @@ export interface ErrorManager {
 }
 
 let manager: ErrorManager | undefined;
-let waitingCalls = 0;
 
 export function provideErrorManager(errorManager: ErrorManager | undefined): void {
   manager = errorManager;
 }
 
-/** Nobody can say how long somebody reads new terms. */
-export const waitsForUser = (): boolean => waitingCalls > 0;
-
 /** Answers nothing when there is no error manager. */
-export function handleFailure(
+export const handleFailure = (
   exception: ServerException,
   call: ApiCallInfo,
-): DeferredPromise<unknown, unknown> | undefined {
-  const outcome = manager?.handleError(exception, call);
-  if (!outcome) return undefined;
-  waitingCalls += 1;
-  const end = () => void (waitingCalls -= 1);
-  outcome.then(end, end);
-  return outcome;
-}
+): DeferredPromise<unknown, unknown> | undefined => manager?.handleError(exception, call);
 
 /** The outcome of a REST client's call that has failed with `error`: that of `repeat`, if it was only interrupted. */
 export async function afterInterruption<T>(
