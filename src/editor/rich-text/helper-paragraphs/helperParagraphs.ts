@@ -45,10 +45,19 @@ function isHelperParagraphRequired(
   isBlock: (node: Node) => boolean,
 ): boolean {
   const sibling = element[direction];
+  if (hasTextBeside(element, direction)) return false;
   if (!sibling) return true;
   if (sibling.hasAttribute(marker)) return false;
   if (isBogus(sibling)) return isHelperParagraphRequired(sibling, direction, isBlock);
   return sibling.matches(candidate) && isBlock(sibling);
+}
+
+/** As in a list entry, whose words have no line of their own. */
+function hasTextBeside(element: Element, direction: Direction): boolean {
+  const next = direction === "nextElementSibling" ? "nextSibling" : "previousSibling";
+  let node = element[next];
+  while (node?.nodeType === Node.TEXT_NODE && !node.textContent?.trim()) node = node[next];
+  return node?.nodeType === Node.TEXT_NODE;
 }
 
 /** The component's own marks stay beside the element. */
