@@ -303,6 +303,7 @@ const places = [
   ["<blockquote>a|b</blockquote>", "<blockquote>a<p>+</p>Tb</blockquote>"],
   [section("|", "<p>c</p>"), "<div><p>+</p><p>T</p></div><div><p>c</p></div></div>"],
   [widget("StaticContent", "|"), "><p>+</p><p>T</p></div>"],
+  [`<p><a href="https://zavik.example">a|b</a></p>`, "a</a></p><p>+</p><p>"],
   [`${banner("a|b", "c")}<p>d</p>`, `<div data-description="">c</div></div><p>+</p><p>Td</p>`],
 ] as const;
 

@@ -14,7 +14,10 @@ export function insertBesideBlocks(editor: Editor): void {
     deleteUpToTable(editor);
     const selected = blockAtCaret(editor);
     const block = selected ?? labelledBlock(editor, html) ?? emptyBox(editor, html);
-    if (!block) return;
+    if (!block) {
+      divideLink(editor, html);
+      return;
+    }
     // Undo leads back to where the writer was before.
     const bookmark = editor.selection.getBookmark(2, true);
     editor.once("AddUndo", ({ lastLevel }) => {
@@ -38,6 +41,20 @@ function deleteUpToTable(editor: Editor): void {
     editor.execCommand("Delete");
     if (!table.textContent?.trim() && !table.querySelector("img, [contenteditable]")) table.remove();
   });
+}
+
+/** The component takes links for a place where blocks can stand, and loses them there. */
+function divideLink(editor: Editor, html: string): void {
+  const { dom, selection } = editor;
+  const link = dom.getParent(selection.getRng().startContainer, "a");
+  const isBlock = [...parseInert(html).children].some((element) => dom.isBlock(element));
+  if (!link || !isBlock || !selection.isCollapsed()) return;
+  const mark = dom.create("span", {}, "\u200b");
+  selection.getRng().insertNode(mark);
+  dom.split(link, mark);
+  selection.select(mark);
+  selection.collapse(true);
+  mark.remove();
 }
 
 /** Whoever has added a block writes on behind it. */
