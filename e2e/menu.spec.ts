@@ -44,14 +44,16 @@ test.describe("on a desktop", () => {
       contents: { en_US: { title: "Found by search" } },
     });
     const arrive = await platform.rule({ on: { path: "/api/posts/*" }, hold: true });
-    await page.evaluate((post) => {
-      const { NavigationMgr } = window as unknown as { NavigationMgr: { goTo: (path: string) => void } };
-      NavigationMgr.goTo(`/content/news/article/${post}`);
-    }, id);
+    const open = (post: string) => page.evaluate(`NavigationMgr.goTo("/content/news/article/${post}")`);
+    await open(id);
     await expect(page.locator(".feed-post-page")).toBeVisible();
     await expect(channel).toBeVisible();
     await arrive();
     await expect(channel).toHaveAttribute("aria-current", "page");
+    // One that is gone belongs nowhere.
+    await open("0".repeat(24));
+    await expect(page.getByText("An error occurred while loading the page")).toBeVisible();
+    await expect(channel).not.toHaveAttribute("aria-current");
   });
 
   test("a double click opens one place, although the channels above it fold up", async ({ page }) => {

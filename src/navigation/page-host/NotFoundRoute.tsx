@@ -16,7 +16,10 @@ export function NotFoundRoute({ pluginId = "404", refresh }: NotFoundRouteProps)
   const t = useTranslate();
   const page = use(PageContext);
   // After the classes that the screen around it sets in the same commit.
-  useEffect(() => page.setClassName(["notFound"]), [page]);
+  useEffect(() => {
+    page.setClassName(["notFound"]);
+    page.updatePageIdentifierInfo();
+  }, [page]);
   return (
     <>
       <ContentPageHeader title={t("notfound.title")} />

@@ -107,9 +107,10 @@ export class ClientSidebar implements Sidebar {
       if (!this.#coming) this.#select(page);
     });
     navigationMgr()?.on("onPageDescribed", (page) => {
-      if (page !== this.#coming || !page.post) return;
-      this.#coming = undefined;
-      this.#select(page);
+      if (page !== this.#coming) return;
+      if (page.post) this.#coming = undefined;
+      // One that could not be loaded may still come when the reader tries again.
+      if (page.post || page.widget?.classList.contains("notFound")) this.#select(page);
     });
   }
 
