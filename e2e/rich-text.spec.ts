@@ -216,6 +216,20 @@ test("the first click into a selected widget writes there", async ({ page }) => 
   expect(await textOf(page)).toContain("One!");
 });
 
+test("a click leads from the beginning of a link into a widget", async ({ page }) => {
+  const text = await openField(page, `<p>a<a href="https://zavik.example">b</a></p>${section("<p>One</p>")}`);
+  await page.evaluate(() => {
+    const { hugerte } = window as unknown as { hugerte: typeof import("hugerte").default };
+    const editor = hugerte.activeEditor;
+    editor?.focus();
+    const link = editor?.getBody().querySelector("a")?.firstChild as Node;
+    editor?.getDoc().getSelection()?.collapse(link, 0);
+  });
+  await text.getByText("One").click();
+  await page.keyboard.type("!");
+  expect(await textOf(page)).toContain("One!");
+});
+
 test("parts of widgets stay editable whatever is put into them, and when they are dragged", async ({
   page,
 }) => {

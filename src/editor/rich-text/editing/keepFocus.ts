@@ -1,6 +1,7 @@
 /** Lets the keyboard write where somebody expects it, however the text has got the focus. */
 import type { Ui } from "hugerte";
 import type { Editor } from "../component/hugerte";
+import { editedPart } from "../component/nodes";
 
 export function keepFocus(editor: Editor): void {
   leaveTools(editor);
@@ -14,9 +15,10 @@ export function keepFocus(editor: Editor): void {
     const enterPart = ({ target, clientX, clientY }: MouseEvent) => {
       // Else the first click into a part of a widget would put the caret at the start of the text.
       if (!editor.hasFocus()) editor.iframeElement?.focus();
-      // While a widget is selected, the caret would fall into another line when the selection goes.
-      const isOpen = (target as HTMLElement).isContentEditable;
-      if (isOpen && editor.getBody().querySelector(".mce-offscreen-selection"))
+      // The component would bring the caret back to where it was, or to another line when a selected widget is left.
+      const part = (target as Element).closest("[contenteditable]");
+      const hasSelected = editor.getBody().querySelector(".mce-offscreen-selection") !== null;
+      if ((target as HTMLElement).isContentEditable && (hasSelected || part !== editedPart(editor)))
         editor.selection.placeCaretAt(clientX, clientY);
     };
     editor.getBody().addEventListener("mousedown", enterPart, true);
