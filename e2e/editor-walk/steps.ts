@@ -209,9 +209,9 @@ export const actions = {
     return walk.shown.letters;
   },
 
-  /** At the start of a line it joins two, or does nothing. */
+  /** At the start of a line it joins two, or does nothing. Right behind a widget, it would ask for that. */
   async backspace(walk: Walk, step: Step) {
-    const caret = await walk.goTo(step);
+    const caret = await walk.goTo({ ...step, stays: false });
     const { letters, parts, caretPart } = walk.shown;
     await walk.press("Backspace");
     const without = letters.slice(0, caret - 1) + letters.slice(caret);

@@ -61,7 +61,8 @@ function divideLink(editor: Editor, html: string): void {
 function goOnBehind(editor: Editor): void {
   const added = `[data-widget-src], [contenteditable="false"]`;
   const node = editor.selection.getNode();
-  const line = node.previousElementSibling?.matches(added) && editor.dom.isEmpty(node) ? node : undefined;
+  const isLine = !node.matches(added) && editor.dom.isEmpty(node);
+  const line = isLine && node.previousElementSibling?.matches(added) ? node : undefined;
   const block = line ? line.previousElementSibling : node.closest(added);
   if (!block || !editedPart(editor).contains(block)) return;
   // The component's own line would be stored, whether somebody uses it or not.
