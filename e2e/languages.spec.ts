@@ -42,51 +42,66 @@ async function latinTexts(page: Page): Promise<string[]> {
 test.describe("in Greek", () => {
   test.use({ locale: "el-GR", viewport: { width: 1440, height: 900 } });
 
-  test("no room speaks English", async ({ page, platform }) => {
-    test.slow();
+  let findEnglish: () => Promise<string[]>;
+  test.beforeEach(({ page }) => {
     const content = collectContent(page);
-    const speaksGreek = async (room: string) => {
-      await page.waitForLoadState("networkidle");
+    findEnglish = async () => {
+      const shown = await latinTexts(page);
       const known = await content();
-      const english = (await latinTexts(page)).filter((piece) => !known.includes(piece));
-      expect(english, room).toEqual([]);
+      return shown.filter((piece) => !known.includes(piece));
     };
+  });
+
+  test("nobody is asked in English to sign in", async ({ page }) => {
     await page.goto("/");
     await page.getByRole("textbox").first().waitFor();
-    expect(await page.evaluate(() => document.documentElement.lang)).toBe("el-GR");
-    await speaksGreek("sign-in");
+    await expect(page.locator("html")).toHaveAttribute("lang", "el-GR");
+    await expect.poll(findEnglish).toEqual([]);
+  });
 
-    await platform.signIn(page, "editor");
-    const [comment] = await platform.state("comments");
-    for (const [address, part] of [
-      ["/", "article"],
-      [`/content/news/post/${comment?.rootID}`, ".comment"],
-      ["/search/brno", ".search-result-item"],
-      ["/settings/notifications", ".switch"],
-      ["/settings/account", ".switch"],
-      [`/profile/${comment?.authorID}`, ".information"],
-    ] as const) {
-      await page.goto(address);
+  for (const [room, part] of [
+    ["/", "article"],
+    ["/content/news/post/{rootID}", ".comment"],
+    ["/search/brno", ".search-result-item"],
+    ["/settings/notifications", ".switch"],
+    ["/settings/account", ".switch"],
+    ["/profile/{authorID}", ".information"],
+  ] as const) {
+    test(`${room} does not speak English`, async ({ page, platform }) => {
+      await platform.signIn(page, "employee");
+      const [comment] = await platform.state("comments");
+      await page.goto(room.replace(/\{(\w+)\}/, (_place, id) => String(comment?.[id as "rootID"])));
       await page.locator(part).first().waitFor();
-      await speaksGreek(address);
-    }
-    await page.locator(".notification-bell").click();
-    await page.getByRole("row").first().waitFor();
-    await speaksGreek("notifications");
+      await page.locator(".notification-bell").click();
+      await page.getByRole("row").first().waitFor();
+      await expect.poll(findEnglish).toEqual([]);
+    });
+  }
 
+  test("the editor and the forms of widgets do not speak English", async ({ page, platform }) => {
     const { aboutPage = "" } = platform.ids;
     const { installationID = "" } = (await platform.state("menu")).find(({ id }) => id === aboutPage) ?? {};
     await platform.change("installations", installationID, {
       contents: { de_DE: null, en_US: { title: "Before", content: "<p>Text</p>" } },
     });
+    await platform.signIn(page, "editor");
     await page.goto(`/content/page/${aboutPage}`);
     await page.getByRole("button", { name: "Επεξεργασία" }).click();
     await page.frameLocator(".editor-form iframe").getByText("Text").waitFor();
-    await speaksGreek("editor");
+    await expect.poll(findEnglish).toEqual([]);
     await page.getByRole("button", { name: "Προσθήκη widget" }).last().click();
-    await page.getByRole("dialog").last().getByRole("button").nth(8).click();
+    await page.getByRole("dialog").last().getByRole("button", { name: "Βιτρίνα νέων" }).click();
     await page.getByRole("dialog").last().getByRole("textbox").first().waitFor();
-    await speaksGreek("form of a widget");
+    await expect.poll(findEnglish).toEqual([]);
+  });
+
+  test("posts and pages name the language that they are in", async ({ page, platform }) => {
+    await platform.signIn(page, "employee");
+    const [post] = await platform.state("posts");
+    for (const address of [`/content/news/post/${post?.id}`, `/content/page/${platform.ids.aboutPage}`]) {
+      await page.goto(address);
+      await expect(page.locator("section.rich-text").first()).toHaveAttribute("lang", "en-US");
+    }
   });
 });
 
