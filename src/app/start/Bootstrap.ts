@@ -273,14 +273,14 @@ const route: RouteFunction = async (path, load, data) => {
 function startAtSignInTarget(): void {
   const target = signInTarget();
   const isPage = target.startsWith("/") && !leadsToAdmin(target);
-  if (!isPage || App.isNative || location.pathname !== "/" || PrefixedStorage.getItem("ongoing-confirmation"))
+  if (!isPage || App.isNative || !authMgr.isClient() || PrefixedStorage.getItem("ongoing-confirmation"))
     return;
-  history.replaceState(history.state, "", location.origin + inFrame(target));
+  history.replaceState(null, "", location.origin + inFrame(target));
 }
 
 function followSignInTarget(): void {
   const target = signInTarget();
-  const isOpen = target === `/${navigationMgr()?.getCurrentURL()}`;
+  const isOpen = (target === "/" ? getHomeLink() : target) === `/${navigationMgr()?.getCurrentURL()}`;
   const isPending = authMgr.hasUser() && target && !isOpen && isTrusted(target) && !leadsToAdmin(target);
   if (!isPending) {
     putHomeBelow();
