@@ -112,6 +112,32 @@ for (const [form, options] of [
       await expect(comments(page).filter({ hasText: "Answer 4" })).toBeAttached();
       await expect(comments(page).filter({ hasText: "Look here" })).toBeInViewport({ ratio: 1 });
       await expect(detail(page)).toHaveCount(1);
+
+      await detail(page).evaluate((post) => post.scrollIntoView());
+      await expect(comments(page).filter({ hasText: "Look here" })).not.toBeInViewport();
+      await navigate(page, `/content/news/article/${id}/comments/${news.id}`);
+      await expect(comments(page).filter({ hasText: "Look here" })).toBeInViewport({ ratio: 1 });
+    });
+
+    test("a link to a comment that does not come leads to the others, and there the next time", async ({
+      page,
+      platform,
+    }) => {
+      const content = "<p>And so on.</p>".repeat(60);
+      const { id } = await platform.add("posts", {
+        channelID: platform.ids.companyChannel,
+        contents: { en_US: { title: "A long read", content } },
+      });
+      const oldest = await platform.add("comments", { parentID: id, text: "The oldest" });
+      for (let number = 1; number <= 6; number++)
+        await platform.add("comments", { parentID: id, text: `No. ${number}` });
+      const link = `/content/news/article/${id}/comments/${oldest.id}`;
+      const end = await platform.rule({ on: { path: `/api/comments/${oldest.id}` }, status: 500 });
+      await navigate(page, link);
+      await expect(page.getByRole("heading", { name: "Comments" })).toBeInViewport();
+      await end();
+      await navigate(page, link);
+      await expect(comments(page).filter({ hasText: "The oldest" })).toBeInViewport();
     });
 
     test("an answer that is being written stays when others write", async ({ page, platform }) => {

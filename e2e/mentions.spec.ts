@@ -120,10 +120,6 @@ for (const [device, options] of [
       await page.getByLabel("Email address").fill("employee@demo.example");
       await page.getByLabel("Password", { exact: true }).fill("demo");
       await page.getByRole("button", { name: "Sign in" }).click();
-      if (device === "a phone") {
-        await expect(page.getByRole("feed")).toBeVisible();
-        await page.goto(address);
-      }
       await expect(editedText(page)).toHaveText(text);
       await form(page).getByRole("button", { name: "Send" }).click();
       await expect(comment(page, "Thanks, @Anna Kowalczyk and all!")).toBeVisible();

@@ -83,12 +83,13 @@ function useRenderTime({ id, image }: CommentModel): void {
 
 /** The comment that the page's address names comes into view. */
 function useTarget(article: RefObject<HTMLElement | null>, id: Id): void {
-  const isTarget = use(CommentContext).focusTarget === id;
+  const { focusTarget, timesCalled } = use(CommentContext);
+  const isTarget = focusTarget === id;
   useEffect(() => {
     const element = article.current;
     if (!isTarget || !element) return undefined;
     return whenShown(element, () => keepInPage(element, "center"));
-  }, [article, isTarget]);
+  }, [article, isTarget, timesCalled]);
 }
 
 /** Into the form when it opens, and back to the menu that it was opened from. A comment that goes hands on the focus. */

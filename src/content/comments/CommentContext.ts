@@ -18,6 +18,8 @@ export interface CommentOptions {
   sort?: CommentSort;
   /** Scrolls to a comment by id, to the whole list ("stream") or to the field for a new comment ("create"). */
   focusTarget?: string;
+  /** How often the reader has followed a link to the page that is open already: each time, the target comes into view. */
+  timesCalled?: number;
   /** Default: all that the reader may do. */
   offers?: readonly CommentOffer[];
   /** Is told what the reader has done with a comment of the list. */

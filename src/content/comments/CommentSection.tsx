@@ -56,7 +56,7 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   const t = useTranslate();
   const { data: query, parentId, parentType, sort, allowEmpty, focusTarget } = props;
   const { linkProfiles = true, showPostLinks = false, offers } = props;
-  const { isClassic, pageLink } = use(CommentContext);
+  const { isClassic, pageLink, timesCalled } = use(CommentContext);
   const isForPost = parentType === CommentParentType.Post;
   const comments = flattenPages(query.data);
   const listed = comments?.map(({ id }) => id) ?? [];
@@ -77,11 +77,11 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
     const element = section.current;
     if (isLoading || !isTarget || !element) return undefined;
     return whenShown(element, () => keepInPage(element));
-  }, [isLoading, isTarget]);
+  }, [isLoading, isTarget, timesCalled]);
   const options = useMemo(() => {
     const own = { linkProfiles, showPostLinks, focusTarget, sort, offers };
-    return { ...commentContextDefaults, ...own, isClassic, pageLink };
-  }, [linkProfiles, showPostLinks, focusTarget, sort, offers, isClassic, pageLink]);
+    return { ...commentContextDefaults, ...own, isClassic, pageLink, timesCalled };
+  }, [linkProfiles, showPostLinks, focusTarget, sort, offers, isClassic, pageLink, timesCalled]);
 
   // The form above them need not wait for the comments; one below them would be pushed down.
   if (isLoading && (sort === "asc" || !allowEmpty)) return <SectionSpinner />;

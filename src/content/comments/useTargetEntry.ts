@@ -7,13 +7,18 @@ export interface TargetEntry {
   id?: Id;
   /** The comment has been deleted, or cannot be loaded. */
   isMissing: boolean;
+  refetch: () => unknown;
 }
 
 /** `parentID`: the post or the comment whose list it is. */
 export function useTargetEntry(parentID: Id, focusTarget?: string): TargetEntry {
-  const { data: comment, isError } = useNewsComment(isCommentTarget(focusTarget) ? focusTarget : undefined);
+  const {
+    data: comment,
+    isError,
+    refetch,
+  } = useNewsComment(isCommentTarget(focusTarget) ? focusTarget : undefined);
   const id = entryOf(parentID, comment);
-  return { id, isMissing: isError && id !== comment?.id };
+  return { id, isMissing: isError && (!comment || id !== comment.id), refetch };
 }
 
 /** A reply stands below the comment that it answers. */

@@ -59,7 +59,8 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
   const isEdit = initialData !== undefined;
   const isForPost = parentType === CommentParentType.Post;
   const isReply = !isForPost && !isEdit;
-  const isTarget = use(CommentContext).focusTarget === "create" && isForPost;
+  const { focusTarget, timesCalled } = use(CommentContext);
+  const isTarget = focusTarget === "create" && isForPost;
 
   const form = useRef<HTMLFormElement>(null);
   const field = useRef<CommentField>(null);
@@ -73,7 +74,7 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
     field.current?.focus();
   };
   const writeSoon = useEffectEvent(() => (form.current ? whenShown(form.current, write) : undefined));
-  useEffect(() => (isTarget ? writeSoon() : undefined), [isTarget]);
+  useEffect(() => (isTarget ? writeSoon() : undefined), [isTarget, timesCalled]);
   usePressInPage(form, ".feed-post-detail .action-comment", () => isForPost && write());
 
   const startAgain = () => {

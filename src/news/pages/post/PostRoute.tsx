@@ -1,5 +1,5 @@
 /** One post with its comments. */
-import { type ReactNode, use, useEffect, useImperativeHandle } from "react";
+import { type ReactNode, use, useEffect, useImperativeHandle, useReducer } from "react";
 import { App } from "../../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { usePostComments } from "../../../core/comments/commentQueries";
@@ -42,14 +42,20 @@ export function PostRoute(props: PostRouteProps): ReactNode {
   const offersComments = post ? post.commentingEnabled && post.commentingAllowed : focusTarget !== undefined;
   const hasComments = Boolean(!App.isPublic && offersComments);
   const comments = usePostComments(id, hasComments, isClassic);
-  useTargetEntry(id, hasComments ? focusTarget : undefined);
+  const target = useTargetEntry(id, hasComments ? focusTarget : undefined);
+  const [timesCalled, showTarget] = useReducer((times: number) => times + 1, 0);
   const showsComments = useIsPainted() || focusTarget !== undefined;
   const refresh = async () => {
     await refetch();
     if (hasComments) await comments.refetch();
   };
 
-  useRefresh(refresh, () => void (hasComments && comments.refetch()));
+  useRefresh(refresh, () => {
+    if (!hasComments) return;
+    void comments.refetch();
+    if (target.isMissing) void target.refetch();
+    showTarget();
+  });
   useVisitReport(post, isFetching, { isClassic, preventTracking });
   usePageDescription({
     classes: [
@@ -90,7 +96,7 @@ export function PostRoute(props: PostRouteProps): ReactNode {
             <PostDetail data={post} options={postOptions} />
           </div>
           {hasComments && showsComments && (
-            <PostRouteComments post={post} {...{ comments, focusTarget, isClassic }} />
+            <PostRouteComments post={post} {...{ comments, focusTarget, timesCalled, isClassic }} />
           )}
         </PluginPageFrame>
       )}

@@ -1,5 +1,5 @@
 /** The comments below a post. */
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useMemo, useState } from "react";
 import type { Post } from "../../../core/api/records";
 import type { usePostComments } from "../../../core/comments/commentQueries";
 import { CommentContext, commentContextDefaults } from "../../../content/comments/CommentContext";
@@ -13,17 +13,20 @@ export interface PostRouteCommentsProps {
   comments: ReturnType<typeof usePostComments>;
   /** Id of a comment, "stream" for all of them, or "create" for the form. */
   focusTarget?: string;
+  timesCalled: number;
   /** On phones with the older navigation: the oldest comment first, and a button in place of the first one's field. */
   isClassic?: boolean;
 }
 
-const classicOptions = { ...commentContextDefaults, isClassic: true };
-
 export function PostRouteComments(props: PostRouteCommentsProps): ReactNode {
-  const { post, comments, focusTarget, isClassic } = props;
+  const { post, comments, focusTarget, timesCalled, isClassic } = props;
   // Whoever has begun to write finds it again.
   const [hasField, setHasField] = useState(() => Boolean(commentDrafts.get(`post/${post.id}`)));
   const [isPressed, setPressed] = useState(false);
+  const options = useMemo(
+    () => ({ ...commentContextDefaults, isClassic, timesCalled }),
+    [isClassic, timesCalled],
+  );
   const { total, rights } = post.comments ?? {};
   // It stays when the last comment goes.
   if (!hasField && (total || focusTarget)) setHasField(true);
@@ -35,7 +38,7 @@ export function PostRouteComments(props: PostRouteCommentsProps): ReactNode {
     return <FirstCommentButton onPress={open} />;
   }
   return (
-    <CommentContext value={isClassic ? classicOptions : commentContextDefaults}>
+    <CommentContext value={options}>
       <CommentSection
         data={comments}
         parentId={post.id}
