@@ -1,5 +1,6 @@
 /** The app in a frame of the company's intranet, which is a site of its own. */
 import type { Page } from "@playwright/test";
+import { iPhone } from "./phones";
 import { expect, test } from "./platform";
 
 const heard = (page: Page) =>
@@ -85,4 +86,16 @@ test("the frame stays one through questions, new starts and a new sign-in", asyn
   await page.frames()[1]?.evaluate("void yq.api.discover()");
   await expect(app.getByLabel("Email address")).toBeVisible();
   await starts(4);
+});
+
+test.describe("on a phone", () => {
+  test.use(iPhone);
+
+  test("the way around is that of the intranet", async ({ page, platform, demo }) => {
+    await platform.signIn(page, "employee");
+    await page.goto(`${demo.origins.b}/sharepoint`);
+    const app = page.frameLocator("#app");
+    await expect(app.getByRole("heading", { name: "News", exact: true })).toBeVisible();
+    await expect(app.getByRole("button", { name: "Navigation" })).toHaveCount(0);
+  });
 });

@@ -92,9 +92,14 @@ function useLater(choices: Choices, save: (choices: Choices) => Promise<void>): 
       if (waiting.current) void sendChoices(waiting.current).catch(defaultOnError);
       waiting.current = undefined;
     };
-    window.addEventListener("pagehide", leave);
+    // Nobody hears the answer to an earlier call any more.
+    const leaveDocument = () => {
+      previous = Promise.resolve();
+      leave();
+    };
+    window.addEventListener("pagehide", leaveDocument);
     return () => {
-      window.removeEventListener("pagehide", leave);
+      window.removeEventListener("pagehide", leaveDocument);
       leave();
     };
   }, []);
