@@ -60,7 +60,7 @@ test.each<[string, MenuNode, string]>([
     { id: "m", nodeType: "folder", restrictedPluginID: "news" },
     "/content/news/m",
   ],
-  ["a page of the app", { id: "settings", nodeType: "internal-page" }, "/settings"],
+  ["a page of the app", { id: "myPage", nodeType: "internal-page" }, "/myPage"],
   ["a page by its own link", { id: "m", nodeType: "internal-page", link: "/profile/7" }, "/profile/7"],
   ["an installation without plugin", { ...installation(""), installation: undefined }, "/content/plugin/m"],
   ["a channel", installation("news"), "/content/news/channel/i/posts/0/page"],

@@ -56,7 +56,9 @@ interface ItemLink {
 function linkOf(node: MenuNode): ItemLink {
   const { id, nodeType, pluginID, restrictedPluginID, installation } = node;
   if (nodeType === "folder") return { href: `/content/${pluginID || restrictedPluginID || "menu"}/${id}` };
-  if (nodeType !== "installation") return { ...linkTo(node.link || `/${id}`), target: node.target };
+  if (nodeType !== "installation") {
+    return { ...(node.link ? linkTo(node.link) : { href: `/${id}` }), target: node.target };
+  }
 
   const plugin = installation?.plugin?.id || pluginID || "plugin";
   if (plugin === "link") {
