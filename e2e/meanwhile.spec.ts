@@ -195,3 +195,26 @@ test("a post that comes after its comments is asked for once", async ({ page, pl
   await expect(comments(page)).toHaveCount(1);
   expect(await platform.log({ path: `/api/posts/${id}` })).toHaveLength(1);
 });
+
+test("whoever comes back to a post goes on where they were, not at the comment that led there", async ({
+  page,
+  platform,
+}) => {
+  const id = await aPost(platform);
+  for (let number = 1; number <= 12; number++)
+    await platform.add("comments", { parentID: id, text: `No. ${number}`, authorID: platform.ids.editor });
+  const [newest] = (await platform.state("comments")).filter(({ text }) => text === "No. 12");
+  await platform.signIn(page, "employee");
+  await page.goto(`/content/news/article/${id}/comments/${newest?.id}`);
+  await expect(comments(page).filter({ hasText: "No. 12" })).toBeInViewport();
+  await page.getByRole("button", { name: "Show more comments" }).click();
+  const read = comments(page).filter({ hasText: "No. 4" });
+  await read.evaluate((comment) => comment.scrollIntoView({ block: "center" }));
+  const place = async () => Math.round((await read.boundingBox())?.y ?? Number.NaN);
+  const before = await place();
+  await read.locator("a.author").click();
+  await expect(comments(page).filter({ hasText: "No. 12" })).toHaveCount(0);
+  await page.goBack();
+  await expect(read).toBeInViewport();
+  await expect.poll(place).toBe(before);
+});

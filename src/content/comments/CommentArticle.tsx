@@ -18,7 +18,7 @@ import { commentField, focusField } from "./form/focusField";
 import { useUnsentForms } from "./form/useUnsentForms";
 import { HiddenCommentPlaceholder } from "./HiddenCommentPlaceholder";
 import { CommentActionsButton } from "./moderation/CommentActionsButton";
-import { keepInPage } from "./showInPage";
+import { showTarget } from "./showInPage";
 import { whenShown } from "./whenShown";
 
 export function CommentArticle({ comment }: { comment: CommentModel }): ReactNode {
@@ -88,7 +88,7 @@ function useTarget(article: RefObject<HTMLElement | null>, id: Id): void {
   useEffect(() => {
     const element = article.current;
     if (!isTarget || !element) return undefined;
-    return whenShown(element, () => keepInPage(element, "center"));
+    return whenShown(element, () => showTarget(element, timesCalled, "center"));
   }, [article, isTarget, timesCalled]);
 }
 

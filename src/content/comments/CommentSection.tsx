@@ -28,7 +28,7 @@ import { LoadMoreButton } from "../../ui-kit/button/LoadMoreButton";
 import { opensNewTab } from "../../ui-kit/links/opensNewTab";
 import { CommentArticle } from "./CommentArticle";
 import { getCommentSort } from "./getCommentSort";
-import { keepInPage, showInPage } from "./showInPage";
+import { showInPage, showTarget } from "./showInPage";
 import { usePressInPage } from "./usePressInPage";
 import { useTargetEntry } from "./useTargetEntry";
 import { useWrittenEntries } from "./useWrittenEntries";
@@ -76,7 +76,7 @@ export function CommentSection(props: CommentSectionProps): ReactNode {
   useEffect(() => {
     const element = section.current;
     if (isLoading || !isTarget || !element) return undefined;
-    return whenShown(element, () => keepInPage(element));
+    return whenShown(element, () => showTarget(element, timesCalled));
   }, [isLoading, isTarget, timesCalled]);
   const options = useMemo(() => {
     const own = { linkProfiles, showPostLinks, focusTarget, sort, offers };

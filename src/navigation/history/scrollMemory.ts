@@ -28,6 +28,9 @@ export function startScrollMemory(currentKey: () => string): void {
   });
 }
 
+/** Whether the page of that step was left further down, so that whoever comes back goes on from there. */
+export const hasPlace = (key: string): boolean => offsets.has(key);
+
 function readOffsets(): Map<string, number> {
   try {
     return new Map(JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? "[]") as [string, number][]);
