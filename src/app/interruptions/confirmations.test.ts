@@ -87,6 +87,13 @@ test("calls that fail together wait for one answer and are repeated in their ord
   expect(dialogs()).toEqual([]);
 });
 
+test("a server that answers nothing has recorded the decision, too", async () => {
+  testServer([terms, { status: 204, body: "" }, done]);
+  const outcome = outcomeOf(api.getArticle("a"));
+  await press("ok");
+  await until(() => expect(outcome).toHaveBeenCalledWith("done"));
+});
+
 test("calls of REST clients wait in the same line, and each goes on by itself", async () => {
   const missing: TestAnswer = { status: 404, body: { type: "NotFoundException" } };
   const { targets } = testServer([terms, terms, terms, done, missing, done]);

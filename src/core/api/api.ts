@@ -160,7 +160,7 @@ const operations = {
   updateCredentials: (values: { oldPassword: string; password: string }) =>
     put("users/me/credentials", values),
   updateUserConfig: (change: UserConfigChange) =>
-    put<UserConfig>("users/me/config", change, { ...stored, onAnswer: takeUserConfig, keepalive: true }),
+    put<UserConfig>("users/me/config", change, { onAnswer: takeUserConfig, keepalive: true }),
   deleteAccount: () => remove("users/me", {}, { onAnswer: leaveSession }),
   discoverLegalConfig: () => get<LegalConfig>("branch/legal", {}, { onAnswer: takeLegalConfig }),
   getAchievements: () => get<Achievements>("users/me/achievements"),
@@ -339,9 +339,10 @@ const takeUser = (user: UserRecord) => {
   ownChanges++;
   sessionHolder()?.updateUser(user);
 };
-const takeUserConfig = (config: UserConfig) => {
+/** Servers may answer a change with nothing. */
+const takeUserConfig = (config: UserConfig | null) => {
   ownChanges++;
-  sessionHolder()?.updateUserConfig(config);
+  if (config) sessionHolder()?.updateUserConfig(config);
 };
 const takeLegalConfig = (config: LegalConfig) => sessionHolder()?.updateBranchLegalConfig(config);
 
