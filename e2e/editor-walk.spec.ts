@@ -2,32 +2,53 @@
  * Hours of work in a page's editor, in small. `WALK=100-199` walks with these seeds, `WALK="type:0.1:0.2 undo:0.5~:0"`
  * these steps. With `SHRINK=1`, walks that fail are made as short as they can be.
  */
+import type { Browser } from "@playwright/test";
 import { Desk } from "./editor-walk/promises";
 import { drawSteps, parseSteps, type Step } from "./editor-walk/steps";
-import { test } from "./platform";
+import { type DemoPlatform, test } from "./platform";
 
-/** They once found something. */
-const known = {
-  "into another widget than the selected one": "drag:0.538:0.080 type:0.450:0.480",
-};
+const { WALK = "", SHRINK } = process.env;
 
-function findWalks(wanted = process.env.WALK): [name: string, steps: Step[]][] {
-  if (!wanted) return Object.entries(known).map(([name, steps]) => [name, parseSteps(steps)]);
-  const [from = 0, to = from] = wanted.split("-").map(Number);
-  if (!from) return [[wanted, parseSteps(wanted)]];
-  return Array.from({ length: to - from + 1 }, (_, index) => [`${from + index}`, drawSteps(from + index)]);
-}
+test.describe.configure({ timeout: SHRINK ? 900_000 : 120_000 });
 
-const shrinks = Boolean(process.env.SHRINK);
-test.describe.configure({ timeout: shrinks ? 900_000 : 120_000 });
-
-for (const [name, steps] of findWalks()) {
-  test(`the editor keeps its promises on the walk ${name}`, async ({ browser, platform }) => {
-    const desk = await Desk.open(browser, platform);
+async function walk(browser: Browser, platform: DemoPlatform, ...walks: Step[][]): Promise<void> {
+  const desk = await Desk.open(browser, platform);
+  for (const steps of walks) {
     try {
       await desk.walk(steps);
     } catch (error) {
-      throw shrinks ? await desk.shrink(error) : error;
+      throw SHRINK ? await desk.shrink(error) : error;
     }
-  });
+  }
+}
+
+const [from = 0, to = from] = WALK ? WALK.split("-").map(Number) : [1];
+if (from) {
+  for (let seed = from; seed <= to; seed++) {
+    test(`the editor keeps its promises on the walk ${seed}`, ({ browser, platform }) =>
+      walk(browser, platform, drawSteps(seed)));
+  }
+} else {
+  test(`the editor keeps its promises on the walk ${WALK}`, ({ browser, platform }) =>
+    walk(browser, platform, parseSteps(WALK)));
+}
+
+if (!WALK) {
+  test("the editor keeps its promises where it once broke them", ({ browser, platform }) =>
+    walk(
+      browser,
+      platform,
+      ...[
+        // Into the text of another widget than the selected one, and into that beside it.
+        "drag:0.538:0.080 type:0.450:0.480",
+        "copyWidget:0.324:0.020 type:0.418:0.702",
+        // Two list entries become one.
+        "backspace:0.8125:0.5",
+        // Back to the title from which something was inserted.
+        "section:0.470:0.500 undo:0.5:0 type:0.5~:0.2",
+        // Beside the words of a cell and of a list entry.
+        "section:0.580:0.278 widget:0.590:0.505",
+        "drag:0.808:0.660 type:0.5~:0.9",
+      ].map(parseSteps),
+    ));
 }
