@@ -218,3 +218,19 @@ test("whoever comes back to a post goes on where they were, not at the comment t
   await expect(read).toBeInViewport();
   await expect.poll(place).toBe(before);
 });
+
+test("whoever presses “News” for new posts learns that they cannot be loaded", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  await page.goto("/");
+  await platform.appStarted();
+  await expect(feed(page).getByRole("article").first()).toBeVisible();
+  const badge = page.locator(`.unread-count[data-ref="${platform.ids.newsPage}"]`).first();
+  await expect(badge).not.toBeAttached();
+  await publish(page, platform, "Not yet");
+  await expect(badge).toBeAttached();
+  await platform.rule({ on: { path: "/api/menu/*/dashboard" }, status: 500 });
+  await page.getByRole("link", { name: /^News/ }).first().click();
+  await expect(page.getByRole("alert")).toContainText("Something went wrong");
+  await expect(feed(page).getByRole("article").first()).toBeVisible();
+  await expect(badge).toBeAttached();
+});

@@ -67,9 +67,10 @@ export function useFeedQuery(query: FeedQuery, { unreadMarker, refresh }: FeedPl
 
   const takeAsRead = useEffectEvent(() => {
     if (!unreadMarker || askedAt === undefined || UnreadMgr.markShown(unreadMarker, askedAt)) return;
-    void refetch({ cancelRefetch: false });
+    const isPressed = timesCalled > 0;
+    void refetch({ cancelRefetch: false }).then(({ error }) => isPressed && error && defaultOnError(error));
     // The new ones come first.
-    if (timesCalled > 0) scrollToPageTop();
+    if (isPressed) scrollToPageTop();
   });
   const isShown = useIsShown();
   useEffect(() => {
