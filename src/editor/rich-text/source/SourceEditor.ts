@@ -1,7 +1,28 @@
 /** The code editor of the source view. */
 import { html } from "@codemirror/lang-html";
 import { indentRange, indentUnit } from "@codemirror/language";
+import { EditorState } from "@codemirror/state";
 import { basicSetup, EditorView } from "codemirror";
+import { hugerte } from "../component/hugerte";
+
+/** The words of its search, by those that the text editor has in the user's language. */
+const words: Record<string, string> = {
+  Find: "Find",
+  Replace: "Replace with",
+  next: "Next",
+  previous: "Previous",
+  all: "All",
+  "match case": "Match case",
+  "by word": "Find whole words only",
+  replace: "Replace",
+  "replace all": "Replace all",
+  close: "Close",
+};
+
+const phrases = () =>
+  Object.fromEntries(
+    Object.entries(words).map(([phrase, text]) => [phrase, String(hugerte.util.I18n.translate(text))]),
+  );
 
 export interface SourceEditor {
   /** With all that was changed, and without the indents that it is shown with. */
@@ -18,6 +39,7 @@ export function createSourceEditor(parent: HTMLElement, source: string, label: s
     doc: source,
     extensions: [
       basicSetup,
+      EditorState.phrases.of(phrases()),
       html({ autoCloseTags: false }),
       indentUnit.of("  "),
       EditorView.lineWrapping,
