@@ -12,24 +12,20 @@ export function keepFocus(editor: Editor): void {
       if (hasFrameFocus && !editor.getDoc().querySelector(":focus")) editor.focus();
     };
     editor.getWin().addEventListener("focus", () => setTimeout(focusText));
-    let isEntering = false;
     const enterPart = ({ target, clientX, clientY }: MouseEvent) => {
       // Else the first click into a part of a widget would put the caret at the start of the text.
       if (!editor.hasFocus()) editor.iframeElement?.focus();
       // The component would bring the caret back to where it was, or to another line when a selected widget is left.
       const part = (target as Element).closest("[contenteditable]");
       const hasSelected = editor.getBody().querySelector(".mce-offscreen-selection") !== null;
-      if (!(target as HTMLElement).isContentEditable || (!hasSelected && part === editedPart(editor))) return;
-      isEntering = true;
-      editor.selection.placeCaretAt(clientX, clientY);
-      isEntering = false;
+      if ((target as HTMLElement).isContentEditable && (hasSelected || part !== editedPart(editor)))
+        editor.selection.placeCaretAt(clientX, clientY);
     };
     editor.getBody().addEventListener("mousedown", enterPart, true);
-    // The component gives the focus to the part around a selected widget, where the selection would end.
-    editor.getBody().addEventListener("focusin", ({ target }) => {
+    // After a click the component gives the focus to the part around a selected widget, where the selection ends.
+    editor.on("click", () => {
       const selected = editor.getBody().querySelector('[data-mce-selected][contenteditable="false"]');
-      if (!isEntering && selected && target !== editor.getBody() && (target as Element).contains(selected))
-        editor.selection.select(selected);
+      if (selected && !editor.selection.getSel()?.rangeCount) editor.selection.select(selected);
     });
   });
 }
