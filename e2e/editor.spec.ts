@@ -484,3 +484,29 @@ test("whoever deletes a picture that is still on its way need not wait for it", 
   await publish(page, platform);
   expect((await latestPost(platform))?.contents.en_US?.content).not.toContain("img");
 });
+
+test("a picture that is still on its way keeps its place when something else is undone", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await title(page).fill("Summer");
+  const answer = await platform.rule({ on: { path: "/api/media" }, hold: true });
+  await textArea(page).click();
+  await page.keyboard.type("Look");
+  await page.keyboard.press("Enter");
+  await page.keyboard.type("Bye");
+  await page.keyboard.press("ArrowUp");
+  await page.keyboard.press("End");
+  const chooser = page.waitForEvent("filechooser");
+  await page.getByRole("button", { name: "Insert image" }).click();
+  await (await chooser).setFiles(picture);
+  await expect(textArea(page).locator(".placeholder")).toBeVisible();
+  await page.keyboard.type("x");
+  await page.getByRole("button", { name: "Undo" }).click();
+  await answer();
+  await publish(page, platform);
+  const content = (await latestPost(platform))?.contents.en_US?.content;
+  expect(content).toMatch(/^<p>Look<\/p>\s*<p><img [^>]*><\/p>\s*<p>Bye<\/p>$/);
+});

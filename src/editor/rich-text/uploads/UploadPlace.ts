@@ -5,6 +5,7 @@ import { Spinner } from "../../../ui-kit/spinner/Spinner";
 import type { Editor } from "../component/hugerte";
 import { blockAtCaret } from "../component/selectedBlock";
 import { continueBehind, placeAtCaret } from "../component/insertBlock";
+import { whenDrawn } from "../component/whenDrawn";
 
 export class UploadPlace {
   /** The gallery in which the caret stands: it takes the pictures itself. */
@@ -13,6 +14,9 @@ export class UploadPlace {
   readonly #spinner: Spinner;
   readonly #deletion = new AbortController();
   #preview?: string;
+  /** The text around it is written anew. */
+  #isReturning = false;
+  #linesBefore = -1;
 
   constructor(
     readonly editor: Editor,
@@ -28,7 +32,8 @@ export class UploadPlace {
     });
     editor.undoManager.ignore(() => placeAtCaret(editor, this.#element));
     this.#spinner = new Spinner({ parent: this.#element }, { color: "#000" });
-    editor.on("Undo Redo SetContent", this.#comeBack);
+    editor.on("BeforeSetContent", this.#leave);
+    editor.on("SetContent", this.#comeBack);
     editor.on("NodeChange input", this.#noticeDeletion);
     void this.#showPreview(file);
   }
@@ -45,6 +50,7 @@ export class UploadPlace {
     if (editor.removed || this.deletion.aborted) return;
     const added = elements.filter((element) => element !== this.gallery);
     editor.undoManager.transact(() => {
+      if (!this.#isInText) placeAtCaret(editor, this.#element);
       this.#element.replaceWith(...added);
       const last = added.at(-1);
       if (last) continueBehind(editor, last);
@@ -53,8 +59,10 @@ export class UploadPlace {
   }
 
   #end(): void {
-    this.editor.off("Undo Redo SetContent", this.#comeBack);
+    this.editor.off("BeforeSetContent", this.#leave);
+    this.editor.off("SetContent", this.#comeBack);
     this.editor.off("NodeChange input", this.#noticeDeletion);
+    this.#isReturning = false;
     this.#spinner.hide();
     if (this.#preview) URL.revokeObjectURL(this.#preview);
   }
@@ -63,14 +71,41 @@ export class UploadPlace {
     return this.editor.getBody().contains(this.#element);
   }
 
-  /** Texts that take the place of the whole one know nothing of it. */
-  #comeBack = ({ selection }: { selection?: boolean }): void => {
-    if (selection || this.#isInText) return;
-    this.editor.undoManager.ignore(() => placeAtCaret(this.editor, this.#element));
+  /** Undo levels, and other texts that take the place of the whole one, know nothing of it. */
+  #leave = ({ selection }: { selection?: boolean }): void => {
+    if (selection || !this.#isInText) return;
+    this.#isReturning = true;
+    this.#linesBefore = this.#lines.indexOf(this.#element);
   };
 
+  #comeBack = ({ selection }: { selection?: boolean }): void => {
+    if (selection || !this.#isReturning) return;
+    if (this.#linesBefore < 0) {
+      void this.#returnToPart();
+      return;
+    }
+    // Undo counts it among the lines when it moves the caret, which comes next.
+    this.editor.getBody().insertBefore(this.#element, this.#lines[this.#linesBefore] ?? null);
+    this.#isReturning = false;
+  };
+
+  /** Widgets and blocks have to draw their parts first. */
+  async #returnToPart(): Promise<void> {
+    const { editor } = this;
+    await whenDrawn(editor);
+    if (!this.#isReturning || editor.removed) return;
+    if (!this.#isInText) editor.undoManager.ignore(() => placeAtCaret(editor, this.#element));
+    this.#isReturning = false;
+  }
+
+  /** Without what the editor shows between them. */
+  get #lines(): Element[] {
+    const lines = Array.from(this.editor.getBody().children);
+    return lines.filter((line) => line === this.#element || !line.matches('[data-mce-bogus="all"]'));
+  }
+
   #noticeDeletion = (): void => {
-    if (this.#isInText) return;
+    if (this.#isInText || this.#isReturning) return;
     this.#end();
     this.#deletion.abort();
   };
