@@ -163,7 +163,7 @@ export const findWidget = (page: Page, pick: number, buttonName = "") =>
       const frame = editor.iframeElement!.getBoundingClientRect();
       const isInside = ({ node }: { node: Node }) => widget.contains(node);
       const letters = readLetters(body);
-      const from = letters.findIndex(isInside);
+      const from = Math.max(0, letters.findIndex(isInside));
       const to = letters.findLastIndex(isInside) + 1;
       const buttons = [...widget.querySelectorAll(`button[aria-label="${buttonName}"]`)];
       const own = buttons.find((button) => widgets.findLast((other) => other.contains(button)) === widget);

@@ -109,16 +109,18 @@ export class Desk {
     const { page } = walk;
     await settle(page);
     const wanted = typeof expected === "string" ? [expected] : expected;
+    let caret: number | undefined;
+    // What is drawn anew brings the caret along a moment later.
     await expect(async () => {
       walk.shown = await readEditor(page);
       expect(walk.shown.faults).toEqual([]);
       if (wanted && !wanted.includes(walk.shown.letters))
         expect(walk.shown.letters, "what the editor shows").toBe(wanted[0]);
+      const [from, to] = walk.shown.selection ?? [];
+      caret = from === to ? from : undefined;
+      if (walk.caret !== undefined && caret !== undefined)
+        expect(caret, "letters before the caret").toBe(walk.caret);
     }).toPass({ timeout: 3000, intervals: [20, 100, 300] });
-    const [from, to] = walk.shown.selection ?? [];
-    const caret = from === to ? from : undefined;
-    if (walk.caret !== undefined && caret !== undefined)
-      expect(caret, "letters before the caret").toBe(walk.caret);
     walk.caret = caret;
     // The editor itself is one.
     const question = page.getByRole("dialog").nth(1);
