@@ -49,6 +49,9 @@ if (!WALK) {
         // Beside the words of a cell and of a list entry.
         "section:0.580:0.278 widget:0.590:0.505",
         "drag:0.808:0.660 type:0.5~:0.9",
+        // Between two widgets, and between a rule and a table.
+        "remove:0.856:0.195 format:0.935~:0.727 paste:0.393~:0.728",
+        "paste:0.420:0.500 rule:0.420:0.914 type:0.5~:0.2",
       ].map(parseSteps),
     ));
 }

@@ -3,9 +3,17 @@
  * or indented: the looks of the part belong to the widget, and are not stored.
  */
 import type { Editor } from "../component/hugerte";
+import { insertParagraphBefore } from "../component/insertBlock";
 import { editedPart, isElement } from "../component/nodes";
+import { paragraphCommands } from "./labels";
 
 export function alignLooseText(editor: Editor): void {
+  // Beside a widget the caret stands in a line of the component's own, which goes away with all that is put there.
+  editor.on("BeforeExecCommand", (event) => {
+    const line = editor.selection.getNode().closest<HTMLElement>("[data-mce-caret]");
+    if (line && !event.isDefaultPrevented() && paragraphCommands.test(event.command))
+      editor.undoManager.ignore(() => insertParagraphBefore(editor, line));
+  });
   editor.on("BeforeExecCommand", (event) => {
     if (event.isDefaultPrevented() || !/^(?:Justify\w+|Indent|Outdent)$/i.test(event.command)) return;
     const { selection, dom } = editor;

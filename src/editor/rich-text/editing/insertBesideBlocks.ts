@@ -3,7 +3,7 @@ import { contentWrapperClass } from "../../../content/widgets/static-content/Sta
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "../component/hugerte";
 import { continueBehind, insertParagraphBefore } from "../component/insertBlock";
-import { editabilityHolder, editedPart } from "../component/nodes";
+import { editabilityHolder, editedPart, isElement } from "../component/nodes";
 import { blockAtCaret } from "../component/selectedBlock";
 import { labelledBlock } from "./labels";
 
@@ -61,10 +61,18 @@ function divideLink(editor: Editor, html: string): void {
 function goOnBehind(editor: Editor): void {
   const added = `[data-widget-src], [contenteditable="false"]`;
   const node = editor.selection.getNode();
+  const part = editedPart(editor);
+  const { collapsed, startContainer, startOffset } = editor.selection.getRng();
+  const previous = startContainer.childNodes[startOffset - 1];
+  // A caret between two blocks stands in no line, and may be lost.
+  if (collapsed && startContainer === part && isElement(previous) && editor.dom.isBlock(previous)) {
+    continueBehind(editor, previous);
+    return;
+  }
   const isLine = !node.matches(added) && editor.dom.isEmpty(node);
   const line = isLine && node.previousElementSibling?.matches(added) ? node : undefined;
   const block = line ? line.previousElementSibling : node.closest(added);
-  if (!block || !editedPart(editor).contains(block)) return;
+  if (!block || !part.contains(block)) return;
   // The component's own line would be stored, whether somebody uses it or not.
   line?.remove();
   continueBehind(editor, block);

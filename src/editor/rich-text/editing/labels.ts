@@ -14,7 +14,7 @@ const labels = `${titles}, [data-description], [data-panel-description]`;
 /** Blocks that are made of words. */
 const texts = "p, h1, h2, h3, ul, ol, li, blockquote, div:not([class], [data-widget-src])";
 
-const paragraphCommands =
+export const paragraphCommands =
   /^(?:Justify\w+|Indent|Outdent|Insert(?:Un)?OrderedList|mceBlockQuote|mceToggleFormat)$/i;
 const paragraphControls =
   /^(?:heading\d|align(?:left|center|right|justify)|bullist|numlist|indent|outdent|blockquote)$/;
