@@ -65,7 +65,8 @@ function goOnBehind(editor: Editor): void {
   const { collapsed, startContainer, startOffset } = editor.selection.getRng();
   const previous = startContainer.childNodes[startOffset - 1];
   // A caret between two blocks stands in no line, and may be lost.
-  if (collapsed && startContainer === part && isElement(previous) && editor.dom.isBlock(previous)) {
+  const takesLines = editor.schema.isValidChild(startContainer.nodeName.toLowerCase(), "p");
+  if (collapsed && takesLines && isElement(previous) && editor.dom.isBlock(previous)) {
     continueBehind(editor, previous);
     return;
   }
