@@ -173,6 +173,30 @@ test("what comes from an office program is clean", async ({ page }) => {
   );
 });
 
+test("a list that is pasted beside a block in a list's entry divides the entry there", async ({ page }) => {
+  const text = await openField(page, "<ul><li>One<p>Two</p>Three</li></ul>");
+  const paste = (entry: string) =>
+    text.locator("body").evaluate((body, entry) => {
+      const clipboardData = new DataTransfer();
+      clipboardData.setData("text/html", `<ul><li>${entry}</li></ul>`);
+      body.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+    }, entry);
+  const entries = text.getByRole("listitem");
+  await text.getByText("Two").click();
+  await page.keyboard.press("End");
+  await page.keyboard.press("ArrowRight");
+  await paste("Behind");
+  await expect(entries).toHaveText(["OneTwo", "Behind", "Three"]);
+  await text.getByText("Two").click();
+  await page.keyboard.press("Home");
+  await page.keyboard.press("ArrowLeft");
+  await paste("Before");
+  await expect(entries).toHaveText(["One", "Before", "Two", "Behind", "Three"]);
+  await page.getByRole("button", { name: "Undo" }).click();
+  await page.getByRole("button", { name: "Undo" }).click();
+  await expect(entries).toHaveText(["OneTwoThree"]);
+});
+
 const widget = (type: string, inner: string) =>
   `<div data-widget-src="internal://quillmere.content.widgets.${type}" data-widget-conf-design="2">${inner}</div>`;
 const section = (...columns: string[]) =>

@@ -16,6 +16,7 @@ export function insertBesideBlocks(editor: Editor): void {
     const block = selected ?? labelledBlock(editor, html) ?? emptyBox(editor, html);
     if (!block) {
       divideLink(editor, html);
+      divideEntry(editor, html);
       return;
     }
     // Undo leads back to where the writer was before.
@@ -55,6 +56,27 @@ function divideLink(editor: Editor, html: string): void {
   selection.select(mark);
   selection.collapse(true);
   mark.remove();
+}
+
+/** Beside a picture or another block, the component takes the middle of a list's entry for its start or end. */
+function divideEntry(editor: Editor, html: string): void {
+  const { dom, selection } = editor;
+  const rest = selection.getRng().cloneRange();
+  const entry = dom.getParent(rest.startContainer, dom.isBlock);
+  const [list, other] = parseInert(html).children;
+  const isList = list?.matches("ul, ol") && !other;
+  if (!isList || entry?.localName !== "li" || !selection.isCollapsed()) return;
+  const innerList = entry.querySelector(":scope > ul, :scope > ol");
+  const hasBlock = [...entry.children].some((element) => dom.isBlock(element) && !element.matches("ul, ol"));
+  if (!hasBlock) return;
+  rest.setEnd(entry, innerList ? dom.nodeIndex(innerList) : entry.childNodes.length);
+  if (dom.isEmpty(rest.cloneContents())) return;
+  const mark = dom.create("span", {}, "\u200b");
+  selection.getRng().insertNode(mark);
+  dom.split(entry, mark);
+  const next = mark.nextElementSibling;
+  mark.remove();
+  if (next) selection.setCursorLocation(next, 0);
 }
 
 /** Whoever has added a block writes on behind it. */
