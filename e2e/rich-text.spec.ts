@@ -127,6 +127,24 @@ test("all lines between two blocks are selected and replaced, and the blocks sta
   expect((await textOf(page)).match(/Hint|One|Gate/g)).toEqual(["Hint", "One", "Gate", "Hint"]);
 });
 
+test("from between two widgets, Shift and an arrow key select one of them and no more", async ({ page }) => {
+  const widget = (hours: string) =>
+    `<div data-widget-src="internal://quillmere.content.widgets.StaticContent"><p>${hours}</p></div>`;
+  for (const [key, rest] of [
+    ["Shift+ArrowRight", ["Above", "Summer", "Below"]],
+    ["Shift+ArrowLeft", ["Above", "Winter", "Below"]],
+  ] as const) {
+    const text = await openField(page, `<p>Above</p>${widget("Summer")}${widget("Winter")}<p>Below</p>`);
+    await text.getByText("Above").click();
+    for (const step of ["End", "ArrowRight", "ArrowRight", "ArrowRight"]) await page.keyboard.press(step);
+    for (let times = 0; times < 5; times++) await page.keyboard.press(key);
+    await page.keyboard.press("ControlOrMeta+x");
+    await expect
+      .poll(async () => (await textOf(page)).match(/Above|Summer|Winter|Below/g), { timeout: 5000 })
+      .toEqual(rest);
+  }
+});
+
 test("a changed widget keeps what only its company knows, and those added at the end leave no empty line", async ({
   page,
 }) => {

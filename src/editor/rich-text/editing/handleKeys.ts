@@ -28,7 +28,27 @@ export function handleKeys(editor: Editor, field: RichTextField): void {
       event.preventDefault();
       insertParagraphBefore(editor, holder);
     } else if (event.key === "Enter" && !event.shiftKey && dividesEntry(editor)) event.preventDefault();
+    else if (event.shiftKey && selectsBlock(editor, node, holder, event.key)) event.preventDefault();
   });
+}
+
+/** Beside a block, browsers would select nothing or all the rest of the text: it is the block alone. */
+function selectsBlock(
+  editor: Editor,
+  node: HTMLElement,
+  holder: HTMLElement | undefined,
+  key: string,
+): boolean {
+  const isForward = key === "ArrowRight" || key === "ArrowDown";
+  if (!isForward && key !== "ArrowLeft" && key !== "ArrowUp") return false;
+  // The selection of a block lies in its hidden copy, and would grow from there into the end of the text.
+  if (!node.dataset.mceCaret) return holder?.matches('[data-mce-selected][contenteditable="false"]') ?? false;
+  const next = isForward ? "nextElementSibling" : "previousElementSibling";
+  let block = node[next];
+  while (isElement(block) && block.dataset.mceBogus) block = block[next];
+  if (!isElement(block) || block.contentEditable !== "false") return false;
+  editor.selection.select(block);
+  return true;
 }
 
 /** What stands behind a rule or a table in an entry of a list is no beginning, for which the component takes it. */
