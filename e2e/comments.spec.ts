@@ -1,6 +1,6 @@
 /** Taking part: comments and replies on a post, in a wide window and on a phone. */
 import type { Locator, Page } from "@playwright/test";
-import { iPhone } from "./phones";
+import { iPhone, newsLayouts } from "./phones";
 import { expect, test } from "./platform";
 
 const section = (page: Page) => page.locator(".comments-section").first();
@@ -18,11 +18,7 @@ async function act(page: Page, target: Locator, entry: string, answer?: string):
   if (answer) await page.locator(".confirm-dialog").getByRole("button", { name: answer }).click();
 }
 
-for (const [form, options] of [
-  ["a wide window", {}],
-  ["a phone", iPhone],
-  ["a phone with the older navigation", iPhone],
-] as const) {
+for (const [form, options] of newsLayouts) {
   test.describe(`in ${form}`, () => {
     test.use(options);
     let rootID = "";

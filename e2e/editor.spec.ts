@@ -30,6 +30,13 @@ const title = (page: Page) => page.getByRole("textbox", { name: "Title" });
 const textArea = (page: Page) => page.frameLocator(".editor-form iframe").locator("body");
 const latestPost = async (platform: DemoPlatform) => (await platform.state("posts")).at(-1);
 
+/** Adds a picture to the text. */
+async function insertImage(page: Page): Promise<void> {
+  const chooser = page.waitForEvent("filechooser");
+  await page.getByRole("button", { name: "Insert image" }).click();
+  await (await chooser).setFiles(picture);
+}
+
 async function publish(page: Page, platform: DemoPlatform): Promise<void> {
   const before = (await platform.state("posts")).length;
   await page.getByRole("button", { name: "Publish" }).click();
@@ -466,14 +473,9 @@ test("whoever deletes a picture that is still on its way need not wait for it", 
   await startPost(page, platform);
   await title(page).fill("Summer");
   await platform.rule({ on: { path: "/api/media" }, hold: true });
-  const upload = async () => {
-    const chooser = page.waitForEvent("filechooser");
-    await page.getByRole("button", { name: "Insert image" }).click();
-    await (await chooser).setFiles(picture);
-  };
   await textArea(page).click();
   await page.keyboard.type("Look");
-  await upload();
+  await insertImage(page);
   await expect(textArea(page).locator(".placeholder")).toBeVisible();
   await page.keyboard.type("x");
   await page.getByRole("button", { name: "Undo" }).click();
@@ -499,9 +501,7 @@ test("a picture that is still on its way keeps its place when something else is 
   await page.keyboard.type("Bye");
   await page.keyboard.press("ArrowUp");
   await page.keyboard.press("End");
-  const chooser = page.waitForEvent("filechooser");
-  await page.getByRole("button", { name: "Insert image" }).click();
-  await (await chooser).setFiles(picture);
+  await insertImage(page);
   await expect(textArea(page).locator(".placeholder")).toBeVisible();
   await page.keyboard.type("x");
   await page.getByRole("button", { name: "Undo" }).click();

@@ -1,6 +1,6 @@
 /** What others write while the app is open: it shows when a place is opened again, and counts as read only then. */
 import type { Page } from "@playwright/test";
-import { iPhone } from "./phones";
+import { newsLayouts } from "./phones";
 import { type DemoPlatform, expect, test } from "./platform";
 
 const feed = (page: Page) => page.locator(".news-feed");
@@ -27,11 +27,7 @@ async function publish(page: Page, platform: DemoPlatform, title: string): Promi
   await page.evaluate("yq.authMgr.refreshMenu()");
 }
 
-for (const [form, options] of [
-  ["a wide window", {}],
-  ["a phone", iPhone],
-  ["a phone with the older navigation", iPhone],
-] as const) {
+for (const [form, options] of newsLayouts) {
   test.describe(`in ${form}`, () => {
     test.use(options);
     const goBack = async (page: Page) => {

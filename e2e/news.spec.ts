@@ -1,6 +1,6 @@
 /** Reading the news: the feeds of a news page, a post and the way back, in a wide window and on a phone. */
 import type { Locator, Page } from "@playwright/test";
-import { iPhone } from "./phones";
+import { iPhone, newsLayouts } from "./phones";
 import { type DemoPlatform, expect, test } from "./platform";
 import { doubleTap, touch } from "./touch";
 
@@ -26,11 +26,7 @@ async function visits(platform: DemoPlatform): Promise<string[]> {
 /** How far below the top of the screen something stands. */
 const place = async (locator: Locator) => Math.round((await locator.boundingBox())?.y ?? Number.NaN);
 
-for (const [form, options] of [
-  ["a wide window", {}],
-  ["a phone", iPhone],
-  ["a phone with the older navigation", iPhone],
-] as const) {
+for (const [form, options] of newsLayouts) {
   test.describe(`in ${form}`, () => {
     test.use(options);
     const isPhone = form !== "a wide window";

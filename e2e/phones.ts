@@ -4,3 +4,10 @@ import { devices } from "@playwright/test";
 const { defaultBrowserType: _, ...iPhone } = devices["iPhone 13"];
 const { defaultBrowserType: __, ...androidPhone } = devices["Pixel 7"];
 export { androidPhone, iPhone };
+
+/** The layouts in which people read the news. */
+export const newsLayouts = [
+  ["a wide window", {}],
+  ["a phone", iPhone],
+  ["a phone with the older navigation", iPhone],
+] as const;

@@ -8,7 +8,7 @@ import { Deferred } from "../deferred";
 import { tellFailure } from "../failures/userNotices";
 import { razo } from "../razo";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
-import { closestLocale, createLanguages, nameLanguage, toLanguageTag, type Language } from "./languages";
+import { closestLocale, createLanguages, languageNames, toLanguageTag, type Language } from "./languages";
 import { clientLocale, loadMessages, type Messages } from "./loadMessages";
 import { supportedLocales } from "./supportedLocales";
 
@@ -165,8 +165,9 @@ class MessageCatalogue {
   }
 
   #nameLanguages(): void {
+    const nameOf = languageNames(toLanguageTag(this.#clientLocale));
     for (const language of Object.values(this.#languages)) {
-      const name = nameLanguage(language, toLanguageTag(this.#clientLocale)) ?? language.name;
+      const name = nameOf(language) ?? language.name;
       language.localizedName = this.get(`language.${language.locale}.localized`, null, name);
     }
   }

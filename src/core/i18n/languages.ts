@@ -94,17 +94,21 @@ export function createLanguages(): Record<string, Language> {
 
 const scripts: Record<Locale, string> = { zh_CN: "zh-Hans", zh_HK: "zh-Hant" };
 
-/** What a language is called in another one ("de", "pt-BR"), as far as the browser knows. */
-export function nameLanguage({ key, locale, name }: Language, inLanguage: string): string | undefined {
-  const hasSeveralForms = key.includes("_") || name.includes("(");
-  const tag =
-    scripts[locale] ?? (hasSeveralForms ? toLanguageTag(locale) : toLanguageTag(locale).split("-")[0]);
+/** Finds out what languages are called in another one ("de", "pt-BR"), as far as the browser knows. */
+export function languageNames(inLanguage: string): (language: Language) => string | undefined {
+  let names: Intl.DisplayNames;
   try {
-    const names = new Intl.DisplayNames(inLanguage, { type: "language", fallback: "none" });
-    return names.of(tag ?? "")?.replace(/^./u, (letter) => letter.toLocaleUpperCase(inLanguage));
+    // Browsers take their time to make one.
+    names = new Intl.DisplayNames(inLanguage, { type: "language", fallback: "none" });
   } catch {
-    return undefined; // Older phones have no names.
+    return () => undefined; // Older phones have no names.
   }
+  return ({ key, locale, name }) => {
+    const hasSeveralForms = key.includes("_") || name.includes("(");
+    const tag = toLanguageTag(locale);
+    const found = names.of(scripts[locale] ?? (hasSeveralForms ? tag : tag.replace(/-.*/, "")));
+    return found?.replace(/^./u, (letter) => letter.toLocaleUpperCase(inLanguage));
+  };
 }
 
 /** "de_DE" becomes "de-DE". */

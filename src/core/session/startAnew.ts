@@ -18,12 +18,12 @@ export async function startAnew(path?: string): Promise<void> {
     getGrowlAdapter().show({ type: "req-abort-bad-connection" }, { type: "error", sticky: true, action });
     return;
   }
+  const navigation = navigationMgr();
+  const unsaved = document.querySelectorAll("[data-unsaved]");
   const leave = () => {
     unsaved.forEach((form) => form.removeAttribute("data-unsaved"));
     reloadPage(path);
   };
-  const unsaved = document.querySelectorAll("[data-unsaved]");
-  const navigation = navigationMgr();
   if (navigation && unsaved.length > 0) await navigation.confirmChangeDiscard(leave);
   else leave();
 }

@@ -53,10 +53,15 @@ function Count({ number, text }: { number: number; text: string }): ReactNode {
   );
 }
 
+const plurals = new Map<string, Intl.PluralRules>();
+
 /** Languages have up to six forms of a word beside a number. What has no key of its own is written as `text`. */
 function wordFor(number: number, text: string): string {
   const { locale } = i18n.getClientLanguage();
-  const form = new Intl.PluralRules(i18n.convertJavaLocaleToISO(locale)).select(number);
+  // Browsers take their time to make one, and each post has two counts.
+  const rules = plurals.get(locale) ?? new Intl.PluralRules(i18n.convertJavaLocaleToISO(locale));
+  plurals.set(locale, rules);
+  const form = rules.select(number);
   return i18n.get(`${text}.${form === "one" ? "single" : form}`, null, i18n.get(text));
 }
 

@@ -50,9 +50,7 @@ function divideLink(editor: Editor, html: string): void {
   const link = dom.getParent(selection.getRng().startContainer, "a");
   const isBlock = [...parseInert(html).children].some((element) => dom.isBlock(element));
   if (!link || !isBlock || !selection.isCollapsed()) return;
-  const mark = dom.create("span", {}, "\u200b");
-  selection.getRng().insertNode(mark);
-  dom.split(link, mark);
+  const mark = divideAtCaret(editor, link);
   selection.select(mark);
   selection.collapse(true);
   mark.remove();
@@ -71,12 +69,18 @@ function divideEntry(editor: Editor, html: string): void {
   if (!hasBlock) return;
   rest.setEnd(entry, innerList ? dom.nodeIndex(innerList) : entry.childNodes.length);
   if (dom.isEmpty(rest.cloneContents())) return;
-  const mark = dom.create("span", {}, "\u200b");
-  selection.getRng().insertNode(mark);
-  dom.split(entry, mark);
+  const mark = divideAtCaret(editor, entry);
   const next = mark.nextElementSibling;
   mark.remove();
   if (next) selection.setCursorLocation(next, 0);
+}
+
+/** Answers a mark between the two halves, which the caller removes. */
+function divideAtCaret({ dom, selection }: Editor, element: Element): HTMLElement {
+  const mark = dom.create("span", {}, "\u200b");
+  selection.getRng().insertNode(mark);
+  dom.split(element, mark);
+  return mark;
 }
 
 /** Whoever has added a block writes on behind it. */
