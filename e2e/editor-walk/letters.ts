@@ -10,6 +10,8 @@ export interface Shown {
   parts: number[];
   /** How many letters stand before the beginning and the end of what is selected; nothing for a selected widget. */
   selection?: [from: number, to: number];
+  /** Whether the keyboard writes there. */
+  hasFocus: boolean;
   /** The line or part that holds the caret. */
   caretPart: number;
   isInTable: boolean;
@@ -110,6 +112,7 @@ export const readEditor = (page: Page): Promise<Shown> =>
       return {
         letters: letters.map(({ letter }) => letter).join(""),
         parts: letters.map(({ node }) => partOf(node)),
+        hasFocus: document.activeElement === editor.iframeElement,
         isInTable: editor.dom.getParent(range.startContainer, "table") !== null,
         isInList: editor.dom.getParent(range.startContainer, "li") !== null,
         caretPart: partOf(range.startContainer),

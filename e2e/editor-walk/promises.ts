@@ -117,7 +117,8 @@ export class Desk {
       if (wanted && !wanted.includes(walk.shown.letters))
         expect(walk.shown.letters, "what the editor shows").toBe(wanted[0]);
       const [from, to] = walk.shown.selection ?? [];
-      caret = from === to ? from : undefined;
+      caret = walk.shown.hasFocus && from === to ? from : undefined;
+      if (walk.caret !== undefined) expect(walk.shown.hasFocus, "typing goes into the text").toBe(true);
       if (walk.caret !== undefined && caret !== undefined)
         expect(caret, "letters before the caret").toBe(walk.caret);
     }).toPass({ timeout: 3000, intervals: [20, 100, 300] });

@@ -53,7 +53,15 @@ function randomNumbers(seed: number): () => number {
 const alphabet = "αβγδεζηθικλμνξοπρστυφχψω";
 
 export class Walk {
-  shown: Shown = { letters: "", parts: [], caretPart: 0, isInTable: false, isInList: false, faults: [] };
+  shown: Shown = {
+    letters: "",
+    parts: [],
+    hasFocus: false,
+    caretPart: 0,
+    isInTable: false,
+    isInList: false,
+    faults: [],
+  };
   /** How many letters stand before the caret; nothing when nobody knows. */
   caret?: number;
   /** As it was stored when it was opened. */
