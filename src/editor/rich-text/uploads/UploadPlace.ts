@@ -30,7 +30,7 @@ export class UploadPlace {
       contenteditable: "false",
       "data-mce-bogus": "all",
     });
-    editor.undoManager.ignore(() => placeAtCaret(editor, this.#element));
+    this.#insert();
     this.#spinner = new Spinner({ parent: this.#element }, { color: "#000" });
     editor.on("BeforeSetContent", this.#leave);
     editor.on("SetContent", this.#comeBack);
@@ -43,19 +43,28 @@ export class UploadPlace {
     return this.#deletion.signal;
   }
 
-  /** Puts the elements into their place. */
+  /** Puts the elements into their place. Whoever goes on writing meanwhile keeps the caret. */
   close(elements: HTMLElement[]): void {
     const { editor } = this;
     this.#end();
     if (editor.removed || this.deletion.aborted) return;
     const added = elements.filter((element) => element !== this.gallery);
     editor.undoManager.transact(() => {
-      if (!this.#isInText) placeAtCaret(editor, this.#element);
+      if (!this.#isInText) this.#insert();
+      const isSelected = editor.selection.getNode() === this.#element;
       this.#element.replaceWith(...added);
       const last = added.at(-1);
-      if (last) continueBehind(editor, last);
+      if (isSelected && last) continueBehind(editor, last);
     });
     editor.nodeChanged();
+  }
+
+  #insert(): void {
+    const { editor } = this;
+    editor.undoManager.ignore(() => {
+      placeAtCaret(editor, this.#element);
+      continueBehind(editor, this.#element);
+    });
   }
 
   #end(): void {
@@ -94,7 +103,7 @@ export class UploadPlace {
     const { editor } = this;
     await whenDrawn(editor);
     if (!this.#isReturning || editor.removed) return;
-    if (!this.#isInText) editor.undoManager.ignore(() => placeAtCaret(editor, this.#element));
+    if (!this.#isInText) this.#insert();
     this.#isReturning = false;
   }
 
