@@ -94,6 +94,11 @@ function useUpload<Result>(
 ) {
   const [isLoading, setLoading] = useState(false);
   const stop = useRef(() => {});
+  // What the file is for may have changed since it was chosen.
+  const onDone = useRef(props.onDone);
+  useEffect(() => {
+    onDone.current = props.onDone;
+  });
   useEffect(() => () => stop.current(), []);
 
   const store = async (file: FileHandle) => {
@@ -121,7 +126,7 @@ function useUpload<Result>(
       const onProgress = ({ loaded, total }: { loaded: number; total: number }) =>
         setProgress(Math.round((loaded / total) * 100));
       const result = await props.upload(file, signal, onProgress);
-      if (!signal.aborted) props.onDone(result);
+      if (!signal.aborted) onDone.current(result);
     } catch (error) {
       if (!signal.aborted) defaultOnUploadError(error, maximum);
     }

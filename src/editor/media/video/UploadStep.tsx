@@ -2,6 +2,7 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import type { FileHandle } from "../../../core/adapters/FileHandle";
+import { inTime } from "../../../core/api/inTime";
 import { MediaClient } from "../../../core/api/MediaClient";
 import { MovingimageClient } from "../../../core/api/MovingimageClient";
 import type { Image, MediaRecord, PostVideo } from "../../../core/api/records";
@@ -115,10 +116,12 @@ function useVideoService() {
     if (isMissing) return undefined;
     const disposal = new AbortController();
     const client = MovingimageClient.getInstance();
-    Promise.all([
-      MediaClient.getInstance().getSupportedVideoMimeTypes(disposal.signal),
-      client.getClientConfig(),
-    ]).then(
+    inTime(
+      Promise.all([
+        MediaClient.getInstance().getSupportedVideoMimeTypes(disposal.signal),
+        client.getClientConfig(),
+      ]),
+    ).then(
       ([types, config]) => {
         if (disposal.signal.aborted) return;
         const platformIDOf = ({ publicId, url = "" }: Partial<PostVideo> = {}) =>

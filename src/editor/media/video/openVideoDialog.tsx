@@ -1,4 +1,5 @@
 /** The dialog in which a video is added or changed: one from a video site, or an uploaded one. */
+import { inTime } from "../../../core/api/inTime";
 import type { PostVideo } from "../../../core/api/records";
 import { App } from "../../../core/config/App";
 import { i18n } from "../../../core/i18n/i18n";
@@ -27,21 +28,24 @@ export function openVideoDialog({ video, onDone, onHide }: VideoDialogOptions): 
   const content = createElement("div", "video-dialog-main");
   let chosen = video;
   let isOpen = true;
-  let isBusy = false;
+  /** Several files may be on their way. */
+  let uploads = 0;
+  /** The video that is being looked up. */
+  let sent: PostVideo | undefined;
 
   const submit = async () => {
-    if (!chosen) return;
+    const video = chosen;
+    if (!video) return;
+    sent = video;
     dialog.okButtonLoading(true, text("ok"));
-    try {
-      const embedded = await embedVideo(chosen);
-      if (!isOpen) return;
+    const embedded = await inTime(embedVideo(video)).catch(() => undefined);
+    // The author may have left, or changed it meanwhile.
+    if (!isOpen || sent !== video) return;
+    dialog.okButtonLoading(false);
+    if (embedded) {
       onDone(embedded);
       dialog.hide();
-    } catch {
-      if (isOpen) new Growl(text("error.failedtoload"), { type: "error" });
-    } finally {
-      dialog.okButtonLoading(false);
-    }
+    } else new Growl(text("error.failedtoload"), { type: "error" });
   };
   const cancel = () => {
     if (!App.isMobile || Date.now() - opened > pauseAfterOpening) dialog.hide();
@@ -67,16 +71,18 @@ export function openVideoDialog({ video, onDone, onHide }: VideoDialogOptions): 
     cancel,
   );
   const update = () => {
-    content.toggleAttribute("data-unsaved", isBusy || chosen !== video);
-    if (chosen && !isBusy) dialog.enableOkButton();
+    sent = undefined;
+    dialog.okButtonLoading(false);
+    content.toggleAttribute("data-unsaved", uploads > 0 || chosen !== video);
+    if (chosen && uploads === 0) dialog.enableOkButton();
     else dialog.disableOkButton();
   };
   const change = (changed?: PostVideo) => {
     chosen = changed;
     update();
   };
-  const wait = (isLoading: boolean) => {
-    isBusy = isLoading;
+  const wait = (isBusy: boolean) => {
+    uploads += isBusy ? 1 : -1;
     update();
   };
   update();
