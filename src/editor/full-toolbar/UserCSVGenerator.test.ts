@@ -47,6 +47,17 @@ test.each([
   expect(csv?.split("\n")[1]).toBe(`,${cell},,,1,`);
 });
 
+test.each([
+  ["2026-03-05T10:00:00Z", "2026-03-05T10:00:00.000Z"],
+  [Date.UTC(2026, 2, 5, 10), "2026-03-05T10:00:00.000Z"],
+  [-1, ""],
+  [undefined, ""],
+])("a code that expires at %s", (expires, cell) => {
+  const generator = new UserCSVGenerator({ renderRecoveryCodeExpiration: true });
+  const csv = generator.getCSV([{ id: "1", recoveryCode: { expires } } as ListedUser]);
+  expect(csv?.split("\n")[1]).toBe(`,,${cell},,,1,`);
+});
+
 test("without users there is no file", () => {
   const generator = new UserCSVGenerator();
   expect([generator.getCSV([]), generator.getLink([])]).toEqual([undefined, ""]);

@@ -23,7 +23,8 @@ export type ListedUser = Omit<UserRecord, "userName"> & {
   verificationCode?: { mail?: string };
   /** Signs in whoever has it. */
   secret?: { plain?: string };
-  recoveryCode?: { plain?: string; expires?: number };
+  /** -1: never. */
+  recoveryCode?: { plain?: string; expires?: number | Iso };
   branchRole?: string;
   userName?: string | { value?: string };
   acknowledgeDate?: Iso;
@@ -83,9 +84,10 @@ export class UserCSVGenerator {
       options.renderInviteCode && column("inviteCode", ({ secret }) => secret?.plain),
       options.renderRecoveryCode && column("recoveryCode", ({ recoveryCode }) => recoveryCode?.plain),
       options.renderRecoveryCodeExpiration &&
-        column("recoveryCodeExpiration", ({ recoveryCode: { expires = -1 } = {} }) =>
-          expires > 0 ? new Date(expires).toISOString() : "",
-        ),
+        column("recoveryCodeExpiration", ({ recoveryCode }) => {
+          const moment = new Date(recoveryCode?.expires ?? -1);
+          return moment.getTime() > 0 && moment.toISOString();
+        }),
       options.renderAcknowledgeDate && plainColumn("acknowledgeDate"),
       ...groupIDs.map((id) => ({
         title: i18n.get("users.export.group.prefix") + (groups.find((group) => group.id === id)?.name ?? id),
