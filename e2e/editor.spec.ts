@@ -193,6 +193,38 @@ test("a post has a video: one from a video site, then an uploaded one with a pic
   expect(video?.html).toContain("data-html");
 });
 
+test("a video is the one that its author wants in the end, and keeps the picture that came late", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await title(page).fill("See for yourself");
+  await page.getByRole("button", { name: "Use video" }).click();
+  const dialog = page.getByRole("dialog", { name: "Add/Edit video" });
+  await dialog.getByRole("button", { name: "Embed external video" }).click();
+  const address = dialog.getByRole("textbox");
+  await address.fill("https://vimeo.com/1");
+  const upload = await platform.rule({ on: { path: "/api/media" }, hold: true });
+  const chooser = page.waitForEvent("filechooser");
+  await dialog.getByRole("button", { name: "Select image" }).click();
+  await (await chooser).setFiles(picture);
+  await address.fill("https://vimeo.com/2");
+  await upload();
+  await expect(dialog.getByRole("button", { name: "Remove file" })).toBeVisible();
+  await expect(address).toHaveValue("https://vimeo.com/2");
+
+  const answer = await platform.rule({ on: { path: "/api/iframely" }, hold: true });
+  await dialog.getByRole("button", { name: "Save" }).click();
+  await address.fill("https://vimeo.com/3");
+  await answer();
+  await dialog.getByRole("button", { name: "Save" }).click();
+  await expect(dialog).toHaveCount(0);
+  await publish(page, platform);
+  const { video } = (await latestPost(platform))?.contents.en_US ?? {};
+  expect([video?.url, Boolean(video?.thumbnail)]).toEqual(["https://vimeo.com/3", true]);
+});
+
 for (const [reason, rule] of [
   ["the server fails", { status: 500, json: {} }],
   ["the connection breaks", { drop: "before" }],
@@ -336,6 +368,34 @@ test("somebody else's change is not overwritten unasked", async ({ page, platfor
   await page.getByRole("button", { name: "Save", exact: true }).click();
   await page.getByRole("button", { name: "Discard my changes and update" }).click();
   await expect(title(page)).toHaveValue("Theirs");
+});
+
+test("whoever takes a colleague's version has nothing of their own left; one's own save is no colleague's", async ({
+  page,
+  platform,
+}) => {
+  await platform.flags("outdated_content_warning");
+  await platform.signIn(page, "editor");
+  await page.goto(`/content/page/${platform.ids.locationsPage}`);
+  await page.getByRole("button", { name: /^Edit/ }).click();
+  const card = page.getByRole("switch", { name: "Show page as card" });
+  const isCard = await card.isChecked();
+  await card.click();
+  const pages = (await platform.state("installations")).filter(({ contents }) => contents);
+  const later = new Date(Date.now() + 1000).toISOString();
+  for (const { id } of pages) await platform.change("installations", id, { updated: later });
+  const save = page.getByRole("button", { name: "Save", exact: true });
+  await save.click();
+  await page.getByRole("button", { name: "Discard my changes and update" }).click();
+  await expect(card).toBeChecked({ checked: isCard });
+
+  await title(page).fill("Written once");
+  const mend = await platform.rule({ on: { path: "/api/installations/*" }, drop: "after" });
+  await save.click();
+  await expect(page.getByRole("alert").first()).toBeVisible();
+  await mend();
+  await save.click();
+  await expect(page.getByText("Saved", { exact: true })).toBeVisible();
 });
 
 test("a post changes where it was edited, and stays as it was elsewhere", async ({ page, platform }) => {
@@ -509,4 +569,26 @@ test("a picture that is still on its way keeps its place when something else is 
   await publish(page, platform);
   const content = (await latestPost(platform))?.contents.en_US?.content;
   expect(content).toMatch(/^<p>Look<\/p>\s*<p><img [^>]*><\/p>\s*<p>Bye<\/p>$/);
+});
+
+test("whoever goes on writing while a picture is on its way keeps the caret", async ({ page, platform }) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await title(page).fill("Summer");
+  const answer = await platform.rule({ on: { path: "/api/media" }, hold: true });
+  await textArea(page).click();
+  await page.keyboard.type("Look");
+  await page.keyboard.press("Enter");
+  await insertImage(page);
+  await expect(textArea(page).locator(".placeholder")).toBeVisible();
+  await page.keyboard.type("Nice");
+  await textArea(page).getByText("Look").click();
+  await page.keyboard.press("End");
+  await page.keyboard.type(" a");
+  await answer();
+  await expect(textArea(page).locator("img")).toBeVisible();
+  await page.keyboard.type("t this");
+  await publish(page, platform);
+  const content = (await latestPost(platform))?.contents.en_US?.content;
+  expect(content).toMatch(/^<p>Look at this<\/p>\s*<p><img [^>]*><\/p>\s*<p>Nice<\/p>$/);
 });

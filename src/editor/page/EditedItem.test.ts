@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { Post } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
-import { contentsOf, type EditedItem } from "./EditedItem";
+import { contentsOf, type EditedItem, holdsContents } from "./EditedItem";
 
 const contents = {
   en_US: { title: "Fish & chips" },
@@ -22,4 +22,14 @@ test("a picture is described where readers see it, and in the languages that peo
     en_US: { title: "Fish & chips", content: "<p>Fish &amp; chips</p>" },
     de_DE: contents.de_DE,
   });
+});
+
+test.each([
+  [{ de_DE: { title: "Fisch" } }, true],
+  [{ de_DE: { title: "Fisch", content: "<p>Mine</p>" } }, false],
+  [{ es_ES: { title: "Pescado" } }, false],
+  [{ es_ES: null }, false],
+  [{}, false],
+])("one's own save is known by %j: %s", (sent, isOwn) => {
+  expect(holdsContents(picture, sent)).toBe(isOwn);
 });

@@ -89,6 +89,15 @@ export function contentsOf(item: EditedItem): LocalizedContents {
   return Object.fromEntries(hasFormattedText ? own.map(withDescription) : own) as LocalizedContents;
 }
 
+/** Whether it was stored with these contents, as by a save whose answer got lost. */
+export function holdsContents(item: EditedItem, contents: LocalizedContents = {}): boolean {
+  const stored = contentsOf(item);
+  const values = Object.entries(contents).flatMap(([locale, texts]) =>
+    Object.entries(texts ?? {}).map(([slug, value]) => [value, stored[locale]?.[slug]]),
+  );
+  return values.length > 0 && values.every(([sent, found]) => JSON.stringify(sent) === JSON.stringify(found));
+}
+
 /** Pictures from before hashtags have their description in the title. */
 function withDescription([locale, texts]: [string, PostContent]): [string, PostContent] {
   const { content, title } = texts;

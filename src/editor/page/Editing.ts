@@ -18,12 +18,20 @@ import { setBtnLoading } from "../../ui-kit/dom/buttonState";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { blur } from "../../ui-kit/focus/inputFocus";
 import { Growl } from "../../ui-kit/growl/Growl";
-import { Form } from "../fields/Form";
+import { Form, type LocalizedContents } from "../fields/Form";
 import type { ToolbarChanges } from "../toolbar/PostSettings";
 import { Toolbar } from "../toolbar/Toolbar";
 import { isNewer, type OutdatedAnswer } from "../util/outdatedContent";
 import { buildSaveRecord, type SaveKind } from "./buildSaveRecord";
-import { contentsOf, type EditedItem, formContentType, isLoaded, loadItem, storedRecord } from "./EditedItem";
+import {
+  contentsOf,
+  type EditedItem,
+  formContentType,
+  holdsContents,
+  isLoaded,
+  loadItem,
+  storedRecord,
+} from "./EditedItem";
 import { askAboutOutdatedContent, confirmNotifications } from "./questions";
 import { type UnsavedWork, unsavedWork } from "./unsavedWork";
 
@@ -48,6 +56,8 @@ export class Editing {
   #endClaim?: () => void;
   /** When the copy was stored that is being changed. */
   #updated?: Iso;
+  /** By the last save, which may have failed. */
+  #sent?: LocalizedContents;
   #call?: ServerCall;
   /** With a call or a question. */
   #isBusy = false;
@@ -90,7 +100,15 @@ export class Editing {
   }
 
   #render(parent: HTMLElement, unsaved?: UnsavedWork): void {
-    const { installation, post, channel } = this.item;
+    this.#renderForm(parent, unsaved);
+    const { contentType, post, channel } = this.item;
+    if (contentType === "page" || !this.canManage) return;
+    this.toolbar = new Toolbar();
+    this.toolbar.update({ ...post, channel }, {}, unsaved?.settings);
+  }
+
+  #renderForm(parent: HTMLElement, unsaved?: UnsavedWork): void {
+    const { installation } = this.item;
     this.#config = unsaved?.config;
     this.#updated = unsaved ? unsaved.updated : storedRecord(this.item)?.updated;
     this.form = new Form({
@@ -111,14 +129,11 @@ export class Editing {
       },
     });
     this.host.onBlockStateChange();
-    if (this.item.contentType === "page" || !this.canManage) return;
-    this.toolbar = new Toolbar();
-    this.toolbar.update({ ...post, channel }, {}, unsaved?.settings);
   }
 
   hasChanged(): boolean {
     if (this.#isDone) return false;
-    return Boolean(this.#config || this.form?.hasChanged() || this.toolbar?.hasChanged());
+    return Boolean(this.#changedConfig || this.form?.hasChanged() || this.toolbar?.hasChanged());
   }
 
   /** For whoever comes back after the tab, the session or the app has ended. */
@@ -133,7 +148,7 @@ export class Editing {
       subject: this.#subject,
       contents: this.form.getChanges(),
       settings: this.toolbar?.getChoices(),
-      config: this.#config,
+      config: this.#changedConfig,
       updated: this.#updated,
     });
   }
@@ -196,6 +211,12 @@ export class Editing {
     return postID ?? channelID ?? installationID ?? menuItemID ?? "";
   }
 
+  get #changedConfig(): object | undefined {
+    const stored: Record<string, unknown> = { ...this.item.installation?.config };
+    const changed = Object.entries(this.#config ?? {}).filter(([name, value]) => stored[name] !== value);
+    return changed.length > 0 ? Object.fromEntries(changed) : undefined;
+  }
+
   get #canBeOutdated(): boolean {
     return FlagMgr.has(FeatureFlag.OUTDATED_CONTENT_WARNING) && storedRecord(this.item) !== undefined;
   }
@@ -203,7 +224,11 @@ export class Editing {
   async #findNewerCopy(): Promise<EditedItem | undefined> {
     if (!this.#canBeOutdated) return undefined;
     const latest = await loadItem(this.item).catch(() => undefined);
-    return latest && isNewer(storedRecord(latest)?.updated, this.#updated) ? latest : undefined;
+    const updated = latest && storedRecord(latest)?.updated;
+    if (!latest || !isNewer(updated, this.#updated)) return undefined;
+    if (!holdsContents(latest, this.#sent)) return latest;
+    this.#updated = updated;
+    return undefined;
   }
 
   async #mayReplaceStoredCopy(): Promise<boolean> {
@@ -236,9 +261,10 @@ export class Editing {
   }
 
   #refresh(latest: EditedItem): void {
+    const parent = this.form?.element.parentElement;
     this.item = latest;
-    this.#updated = storedRecord(latest)?.updated;
-    this.form?.refreshContents(contentsOf(latest));
+    this.form?.dispose();
+    if (parent) this.#renderForm(parent);
     if (this.canManage) this.toolbar?.update({ ...latest.post, channel: latest.channel });
     this.dropWork();
     show(storedRecord(latest));
@@ -253,9 +279,10 @@ export class Editing {
       contents: form.getUpdatedContents(),
       settings: { ...given, ...this.toolbar?.getUpdatedSettings(isKept), ...pick(given) },
       canManage: this.canManage,
-      config: this.#config,
+      config: this.#changedConfig,
     });
     const { postID, channelID = "", installationID } = this.item;
+    this.#sent = record.contents;
     // Also when the call fails: then it is what the user has.
     this.keepWork();
     // What is written now would not be saved, and go with the editor.

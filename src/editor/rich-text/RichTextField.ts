@@ -132,7 +132,7 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
     this._registerChange();
   }
 
-  get showsPageBackground(): boolean | undefined {
+  get showsPageBackground(): boolean {
     return this.#showPageBackground ?? this.#storedPageBackground;
   }
 
@@ -141,8 +141,10 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
     return this.options.contentMode === ContentMode.Comment ? undefined : this.locale;
   }
 
-  get #storedPageBackground(): boolean | undefined {
-    return this.options.showPageBackground ?? this.options.installationConfig?.showPageBackground;
+  /** Pages that say nothing of it have one. */
+  get #storedPageBackground(): boolean {
+    const { showPageBackground, installationConfig } = this.options;
+    return showPageBackground ?? installationConfig?.showPageBackground ?? true;
   }
 
   #isPageBackgroundChanged(): boolean {
