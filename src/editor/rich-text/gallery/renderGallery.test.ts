@@ -24,9 +24,10 @@ test.each([
   expect(classes(gallery)).toEqual(expected);
 });
 
-test("an existing gallery keeps its images and counts anew", () => {
-  const gallery = renderGallery([image(600), image(600), image(600)]);
+test("an existing gallery keeps its images and type, and counts anew", () => {
+  const gallery = renderGallery([image(600), image(600), image(600)], null, "slideshow");
   expect(renderGallery([image(50), image(50)], gallery)).toBe(gallery);
+  expect(gallery.dataset.type).toBe("slideshow");
   expect(gallery.className).toContain("multiple");
   expect(gallery.className).not.toContain("two");
   expect(classes(gallery).slice(3)).toEqual(["gallery-image", "gallery-image small"]);

@@ -5,8 +5,6 @@ import { cssUrl } from "../../../ui-kit/images/cssUrl";
 import { ImageUtil, type Size } from "../../../ui-kit/images/ImageUtil";
 import { getGalleryImageSize, getGalleryType } from "../../../ui-kit/images/imageSizes";
 
-const defaultGalleryType: StoredGalleryType = "thumbnails";
-
 export interface GalleryImageEntry {
   src: string;
   title: string;
@@ -43,14 +41,14 @@ export function readGallery(gallery: Element | null | undefined): GalleryImageEn
 }
 
 export function readGalleryType(gallery: Element | null | undefined): StoredGalleryType {
-  return gallery?.getAttribute("data-type") === "slideshow" ? "slideshow" : defaultGalleryType;
+  return gallery?.getAttribute("data-type") === "slideshow" ? "slideshow" : "thumbnails";
 }
 
 /** A new gallery, or the existing one with the entries behind its own. */
 export function renderGallery(
   entries: GalleryImageEntry[],
   existing?: HTMLElement | null,
-  type: StoredGalleryType = defaultGalleryType,
+  type = readGalleryType(existing),
 ): HTMLElement {
   const gallery = existing ?? document.createElement("div");
   const count = gallery.querySelectorAll("figure[data-src]").length + entries.length;
