@@ -571,6 +571,37 @@ test("a picture that is still on its way keeps its place when something else is 
   expect(content).toMatch(/^<p>Look<\/p>\s*<p><img [^>]*><\/p>\s*<p>Bye<\/p>$/);
 });
 
+test("pictures on their way into a cell and a gallery arrive there, although something is undone", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "editor");
+  const { id } = (await platform.state("posts")).find(
+    ({ channelID }) => channelID === platform.ids.companyChannel,
+  )!;
+  const gallery = `<div class="picture-gallery plugin mceNonEditable one" data-type="slideshow"><figure data-src="/a.png"></figure></div>`;
+  const content = `<p>Look</p><table><tbody><tr><td>Here</td></tr></tbody></table>${gallery}<p>Bye</p>`;
+  await platform.change("posts", id, { contents: { en_US: { title: "Summer", content } } });
+  await editPost(page, id);
+  const text = textArea(page);
+  const answer = await platform.rule({ on: { path: "/api/media" }, hold: true });
+  await text.getByText("Here").click();
+  await page.keyboard.press("End");
+  await insertImage(page);
+  await expect(text.locator("td .placeholder")).toBeVisible();
+  await text.locator(".picture-gallery").click();
+  await insertImage(page);
+  await expect(text.locator(".placeholder")).toHaveCount(2);
+  await text.getByText("Look").click();
+  await page.keyboard.type("x");
+  await page.getByRole("button", { name: "Undo" }).click();
+  await expect(text.getByText("Look", { exact: true })).toBeVisible();
+  await answer();
+  await expect(text.locator("td img")).toBeVisible();
+  await expect(text.locator(".picture-gallery[data-type=slideshow] figure")).toHaveCount(2);
+  await expect(text.locator(".placeholder")).toHaveCount(0);
+});
+
 test("whoever goes on writing while a picture is on its way keeps the caret", async ({ page, platform }) => {
   await platform.signIn(page, "editor");
   await startPost(page, platform);

@@ -178,6 +178,26 @@ test("a hashtag that a phone's keyboard composes has each letter once", async ({
   await expect(editedText(page).locator("hashtag-block")).toHaveText("#plan");
 });
 
+test("a comment takes no pictures, which its readers would not see", async ({ page, platform }) => {
+  await platform.flags("legendary_mentions_poc");
+  await platform.signIn(page, "employee");
+  const [existing] = await platform.state("comments");
+  await page.goto(`/content/news/post/${existing?.rootID}`);
+  await field(page).click();
+  await expect(form(page).locator("iframe")).toBeVisible();
+  const isTaken = await editedText(page).evaluate((body) => {
+    const clipboardData = new DataTransfer();
+    clipboardData.items.add(new File(["picture"], "image.png", { type: "image/png" }));
+    const init = { clipboardData, bubbles: true, cancelable: true };
+    return !body.dispatchEvent(new ClipboardEvent("paste", init));
+  });
+  expect(isTaken).toBe(true);
+  await page.keyboard.type("Look");
+  await page.keyboard.press("Control+Enter");
+  await expect(comment(page, "Look")).toBeVisible();
+  expect(await platform.log({ path: "/api/media" })).toEqual([]);
+});
+
 test("the last words are there after a reload", async ({ page, platform }) => {
   await platform.flags("legendary_mentions_poc");
   await platform.signIn(page, "employee");

@@ -8,21 +8,22 @@ import { continueBehind, placeAtCaret } from "../component/insertBlock";
 import { whenDrawn } from "../component/whenDrawn";
 
 export class UploadPlace {
-  /** The gallery in which the caret stands: it takes the pictures itself. */
-  readonly gallery: HTMLElement | null;
+  /** In which the caret stood. */
+  readonly #gallery: HTMLElement | undefined;
   readonly #element: HTMLElement;
   readonly #spinner: Spinner;
   readonly #deletion = new AbortController();
   #preview?: string;
   /** The text around it is written anew. */
   #isReturning = false;
-  #linesBefore = -1;
+  /** Where it stood then: how many elements came before it, and before those around it. */
+  #path: number[] = [];
 
   constructor(
     readonly editor: Editor,
     file?: FileHandle,
   ) {
-    this.gallery = blockAtCaret(editor)?.closest<HTMLElement>(".picture-gallery") ?? null;
+    this.#gallery = blockAtCaret(editor)?.closest<HTMLElement>(".picture-gallery") ?? undefined;
     // Undo leads back to the text as it was before.
     editor.undoManager.add();
     this.#element = editor.dom.create("div", {
@@ -38,6 +39,13 @@ export class UploadPlace {
     void this.#showPreview(file);
   }
 
+  /** It takes the pictures itself. Once the text was written anew, another one stands for it, before this place. */
+  get gallery(): HTMLElement | undefined {
+    if (!this.#gallery || this.editor.getBody().contains(this.#gallery)) return this.#gallery;
+    const before = this.#element.previousElementSibling;
+    return before?.matches(".picture-gallery") ? (before as HTMLElement) : undefined;
+  }
+
   /** Whoever deletes the place does not want the files any more. */
   get deletion(): AbortSignal {
     return this.#deletion.signal;
@@ -48,13 +56,11 @@ export class UploadPlace {
     const { editor } = this;
     this.#end();
     if (editor.removed || this.deletion.aborted) return;
-    const added = elements.filter((element) => element !== this.gallery);
+    const { gallery } = this;
     editor.undoManager.transact(() => {
       if (!this.#isInText) this.#insert();
-      const isSelected = editor.selection.getNode() === this.#element;
-      this.#element.replaceWith(...added);
-      const last = added.at(-1);
-      if (isSelected && last) continueBehind(editor, last);
+      if (editor.selection.getNode() === this.#element) continueBehind(editor, this.#element);
+      this.#element.replaceWith(...elements.filter((element) => element !== gallery));
     });
     editor.nodeChanged();
   }
@@ -84,33 +90,36 @@ export class UploadPlace {
   #leave = ({ selection }: { selection?: boolean }): void => {
     if (selection || !this.#isInText) return;
     this.#isReturning = true;
-    this.#linesBefore = this.#lines.indexOf(this.#element);
+    this.#path = [];
+    const body = this.editor.getBody();
+    for (let node = this.#element; node !== body && node.parentElement; node = node.parentElement)
+      this.#path.unshift(this.#elementsIn(node.parentElement).indexOf(node));
   };
 
   #comeBack = ({ selection }: { selection?: boolean }): void => {
     if (selection || !this.#isReturning) return;
-    if (this.#linesBefore < 0) {
-      void this.#returnToPart();
-      return;
-    }
     // Undo counts it among the lines when it moves the caret, which comes next.
-    this.editor.getBody().insertBefore(this.#element, this.#lines[this.#linesBefore] ?? null);
-    this.#isReturning = false;
+    if (this.#path.length === 1) this.#return();
+    // Widgets and blocks have to draw their parts first.
+    else void whenDrawn(this.editor).then(() => this.#return());
   };
 
-  /** Widgets and blocks have to draw their parts first. */
-  async #returnToPart(): Promise<void> {
-    const { editor } = this;
-    await whenDrawn(editor);
-    if (!this.#isReturning || editor.removed) return;
-    if (!this.#isInText) this.#insert();
+  #return(): void {
+    if (!this.#isReturning || this.editor.removed) return;
+    let place: Element | undefined = this.editor.getBody();
+    for (const index of this.#path.slice(0, -1)) place = place && this.#elementsIn(place)[index];
+    if ((place as HTMLElement | undefined)?.isContentEditable)
+      place?.insertBefore(this.#element, this.#elementsIn(place)[this.#path.at(-1) ?? 0] ?? null);
+    else this.#insert();
     this.#isReturning = false;
   }
 
   /** Without what the editor shows between them. */
-  get #lines(): Element[] {
-    const lines = Array.from(this.editor.getBody().children);
-    return lines.filter((line) => line === this.#element || !line.matches('[data-mce-bogus="all"]'));
+  #elementsIn(parent: Element): Element[] {
+    const elements = Array.from(parent.children);
+    return elements.filter(
+      (element) => element === this.#element || !element.matches('[data-mce-bogus="all"]'),
+    );
   }
 
   #noticeDeletion = (): void => {

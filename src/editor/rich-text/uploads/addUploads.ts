@@ -8,6 +8,7 @@ import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import { type Editor, hugerte } from "../component/hugerte";
 import type { MediaBox } from "../media-box/MediaBox";
 import { toOwnFormats } from "../paste/cleanPaste";
+import { ContentMode } from "../ContentMode";
 import type { RichTextField } from "../RichTextField";
 import { convertFileHandles } from "./convertFileHandles";
 import { renderMedia } from "./renderMedia";
@@ -16,7 +17,8 @@ import { UploadPlace } from "./UploadPlace";
 
 export function addUploads(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void {
   const upload = (files: FileHandle[], method: "click" | "drop") => {
-    if (files.length === 0) return;
+    // Readers of comments get no pictures.
+    if (files.length === 0 || field.options.contentMode === ContentMode.Comment) return;
     void api.trackFileUpload(method, files.length, "editor-content-attachment");
     void (mediaBox ? uploadIntoBox(field, mediaBox, files) : uploadIntoText(editor, field, files));
   };
