@@ -184,6 +184,43 @@ test("a block of the company's own is set up by the fields that it asks for", as
   );
 });
 
+test("keys and drags mean a field of the form, not the dialog around it", async ({ page, platform }) => {
+  await editPage(page, platform, "<p>Text</p>");
+  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await dialog(page).getByRole("button", { name: "Link tiles" }).click();
+  const form = page.getByRole("dialog", { name: "Link Tiles widget" });
+  const mobile = form.getByRole("switch", { name: "Mobile" });
+  await mobile.press("Enter");
+  await expect(mobile).not.toBeChecked();
+  await form.getByRole("button", { name: "Background" }).click();
+  await form.getByRole("textbox", { name: "Hex" }).fill("#aa0000");
+  await page.keyboard.press("Enter");
+  await expect(form.getByRole("textbox", { name: "Hex" })).toHaveCount(0);
+  await expect(form.getByText("#aa0000")).toBeVisible();
+
+  for (let count = 3; count < 8; count++) await form.getByRole("button", { name: "Add link" }).click();
+  const list = form.getByRole("list");
+  const handle = form.getByRole("button", { name: "Move entry 8", exact: true });
+  const measure = () =>
+    list.evaluate(({ scrollHeight, clientHeight }) => ({ whole: scrollHeight, visible: clientHeight }));
+  const height = await measure();
+  await handle.hover();
+  await page.mouse.down();
+  await list.hover({ position: { x: 15, y: height.visible - 3 }, force: true });
+  await expect(list.locator(".is-dragged")).toHaveAttribute("style", /translate/);
+  expect(await measure()).toEqual(height);
+  await page.mouse.up();
+
+  await form.getByText("For selected groups").click();
+  await form.getByRole("combobox", { name: "Search for groups..." }).focus();
+  await page.keyboard.press("Escape");
+  await page
+    .getByRole("dialog", { name: "Discard changes?" })
+    .getByRole("button", { name: "Discard" })
+    .click();
+  await expect(form).toHaveCount(0);
+});
+
 test("no message comes between a press and its click", async ({ page, platform }) => {
   await editPage(page, platform, "<p>Text</p>");
   await page.getByRole("button", { name: "Add Widget" }).last().click();

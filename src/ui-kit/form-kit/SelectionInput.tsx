@@ -1,6 +1,6 @@
 /** A checkbox or radio button behind a face of the caller's: the real input is out of sight, but works. */
 import styled from "@emotion/styled";
-import type { InputHTMLAttributes, ReactNode } from "react";
+import type { InputHTMLAttributes, KeyboardEvent, ReactNode } from "react";
 import { tokens } from "../theme/tokens";
 import { useConfigRow } from "./ConfigInputOption";
 
@@ -10,10 +10,17 @@ export function SelectionInput({ children, ...props }: SelectionInputProps): Rea
   const { labelId } = useConfigRow();
   return (
     <Label>
-      <HiddenInput aria-describedby={labelId} {...props} />
+      <HiddenInput aria-describedby={labelId} onKeyDown={switchByEnter} {...props} />
       <InputArea>{children}</InputArea>
     </Label>
   );
+}
+
+/** As the form's other switches, which are buttons. It would submit the form. */
+function switchByEnter(event: KeyboardEvent<HTMLInputElement>): void {
+  if (event.key !== "Enter" || event.currentTarget.type !== "checkbox") return;
+  event.preventDefault();
+  event.currentTarget.click();
 }
 
 const Label = styled.label`

@@ -87,8 +87,9 @@ function ColorPanel({ place, label, onClose, onLeave, children }: ColorPanelProp
           if (relatedTarget && !currentTarget.contains(relatedTarget)) onLeave();
         }}
         onKeyDown={(event) => {
-          if (event.key !== "Escape") return;
-          // The dialog around the form stays open.
+          const isTyped = event.key === "Enter" && event.target instanceof HTMLInputElement;
+          if (event.key !== "Escape" && !isTyped) return;
+          // Else Escape would close the dialog around the form, and Enter submit it.
           event.preventDefault();
           onClose();
         }}

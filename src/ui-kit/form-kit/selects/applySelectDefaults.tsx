@@ -10,16 +10,16 @@ export const selectIndicatorComponents = {
   IndicatorSeparator: () => null,
 };
 
-/** Enter opens a closed list. It must not submit the form around it. */
+/** Enter opens a closed list instead of submitting the form around it. Escape is the dialog's as long as no list is open. */
 function SelectContainer(props: ContainerProps<unknown, boolean, GroupBase<unknown>>): ReactNode {
   const { innerProps, selectProps } = props;
   const onKeyDown = (event: KeyboardEvent<HTMLDivElement>) => {
-    if (event.key !== "Enter" || selectProps.menuIsOpen || event.nativeEvent.isComposing) {
-      innerProps.onKeyDown?.(event);
-      return;
-    }
-    event.preventDefault();
-    event.target.dispatchEvent(new window.KeyboardEvent("keydown", { key: "ArrowDown", bubbles: true }));
+    const isClosed = !selectProps.menuIsOpen && !event.nativeEvent.isComposing;
+    if (isClosed && event.key === "Enter") {
+      event.preventDefault();
+      event.target.dispatchEvent(new window.KeyboardEvent("keydown", { key: "ArrowDown", bubbles: true }));
+    } else if (isClosed && event.key === "Escape") selectProps.onKeyDown?.(event);
+    else innerProps.onKeyDown?.(event);
   };
   return <components.SelectContainer {...props} innerProps={{ ...innerProps, onKeyDown }} />;
 }

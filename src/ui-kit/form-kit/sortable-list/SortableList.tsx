@@ -4,6 +4,7 @@ import {
   type CollisionDetection,
   DndContext,
   KeyboardSensor,
+  type Modifier,
   PointerSensor,
   closestCenter,
   useSensor,
@@ -63,6 +64,7 @@ export function SortableList<Item extends { id: string }>(props: SortableListPro
   return (
     <DndContext
       sensors={sensors}
+      modifiers={[stayInList]}
       collisionDetection={collisionDetection}
       accessibility={{
         announcements,
@@ -94,6 +96,13 @@ export function SortableList<Item extends { id: string }>(props: SortableListPro
     </DndContext>
   );
 }
+
+/** A row that is dragged past the end would make the list longer, which would scroll on for ever. */
+const stayInList: Modifier = ({ transform, activeNodeRect: row, containerNodeRect: list }) => {
+  if (!row || !list) return transform;
+  const y = Math.min(Math.max(transform.y, list.top - row.top), list.bottom - row.bottom);
+  return { ...transform, x: 0, y };
+};
 
 interface SortableRowProps {
   id: string;
