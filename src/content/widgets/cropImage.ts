@@ -1,5 +1,6 @@
 /** Pictures of widgets: cut to what the editor has chosen, in the size that the screen can show. */
 import { ImageUtil } from "../../ui-kit/images/ImageUtil";
+import { toCropData } from "../../ui-kit/media/crop/cropAddress";
 
 /** The chosen part of a picture, in the picture's own pixels. */
 export interface CropInfo {
@@ -19,8 +20,7 @@ export function readCrop({ x, y, width, height }: StoredCrop): CropInfo | undefi
 }
 
 /** Addresses outside the media server stay as they are. */
-export const cropImageUrl = (crop: CropInfo, url: string): string =>
-  ImageUtil.resizeImage(url, { ...crop, cMode: "crop" });
+export const cropImageUrl = (crop: CropInfo, url: string): string => toCropData(url, crop).src;
 
 /** `share` is the part of the screen's width and height that the picture takes at most. */
 export function cropForScreen(crop: CropInfo, url: string, share = 1): string {
