@@ -5,7 +5,7 @@ import { BlockUtil } from "../base/BlockUtil";
 import type { WidgetBlock } from "../base/WidgetBlockElement";
 import { INFOBOX_BLOCK_TAG } from "./infoboxBlock";
 import { InfoboxConfigForm, type InfoboxConfigValues } from "./InfoboxConfigForm";
-import { readInfoboxContent, writeInfoboxContent } from "./InfoboxContent";
+import { readInfoboxTexts, writeInfoboxTexts } from "./InfoboxContent";
 import { normalizeInfoboxType } from "./infoboxTypes";
 
 export function InfoboxBlockConfig(props: BlockConfigProps): ReactNode {
@@ -24,11 +24,11 @@ export function InfoboxBlockConfig(props: BlockConfigProps): ReactNode {
 }
 
 const readValues = (block: WidgetBlock): Partial<InfoboxConfigValues> => ({
-  ...readInfoboxContent(block.toStoredForm(), true),
+  ...readInfoboxTexts(block.toStoredForm()),
   type: normalizeInfoboxType(block.getAttribute("type") ?? undefined),
 });
 
 function writeValues(block: WidgetBlock, values: InfoboxConfigValues): void {
-  block.setInnerContent(writeInfoboxContent(values));
+  block.setInnerContent(writeInfoboxTexts(values));
   BlockUtil.updateAttribute(block, "type", values.type);
 }

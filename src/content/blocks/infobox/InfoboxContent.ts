@@ -1,21 +1,43 @@
 /** The title and the paragraphs of an infobox: stored, drawn, and in the form. */
+import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { encodeHTML, type SafeHtml, sanitize } from "../../../ui-kit/html/sanitize";
 
 export interface InfoboxContent {
   title?: string;
-  /** One paragraph a line. */
   text?: SafeHtml;
 }
 
-/** From an infobox that is stored or drawn. `inner`: the paragraphs without their own tags. */
-export function readInfoboxContent(block: Element, inner = false): InfoboxContent {
-  const title = block.querySelector("h1, [data-infobox-title]")?.textContent ?? undefined;
-  // A line break within a paragraph is a blank, not the end of it.
-  const paragraphs = Array.from(block.querySelectorAll("p"), (paragraph) =>
-    (inner ? paragraph.innerHTML : paragraph.outerHTML).replaceAll("\n", " "),
-  );
-  return { title, text: sanitize(paragraphs.join("\n")) || undefined };
+/** What the form holds: one paragraph a line, as it reads, and as markup only where it has some. */
+export interface InfoboxTexts {
+  title?: string;
+  text?: string;
 }
+
+const readTitle = (block: Element) =>
+  block.querySelector("h1, [data-infobox-title]")?.textContent ?? undefined;
+
+/** A line break within a paragraph is a blank, not the end of it. */
+const readParagraphs = (block: Element, read: (paragraph: Element) => string) =>
+  Array.from(block.querySelectorAll("p"), (paragraph) => read(paragraph).replaceAll("\n", " ")).join("\n") ||
+  undefined;
+
+/** From an infobox that is stored or drawn. */
+export function readInfoboxContent(block: Element): InfoboxContent {
+  const text = readParagraphs(block, ({ outerHTML }) => outerHTML);
+  return { title: readTitle(block), text: sanitize(text) || undefined };
+}
+
+export function readInfoboxTexts(block: Element): InfoboxTexts {
+  const text = readParagraphs(block, (paragraph) => {
+    const { textContent: line, innerHTML } = paragraph;
+    if (paragraph.querySelector(":not(br)") === null && !line?.trim()) return "";
+    return paragraph.firstElementChild || hasMarkup(line) ? sanitize(innerHTML) : line;
+  });
+  return { title: readTitle(block), text };
+}
+
+const hasMarkup = (line: string): boolean =>
+  /&#?\w+;/.test(line) || parseInert(sanitize(line)).firstElementChild !== null;
 
 const writeTitle = (title?: string) => (title ? `<h1>${encodeHTML(title)}</h1>` : "");
 
@@ -25,10 +47,8 @@ export function serializeInfoboxContent(block: Element): string {
 }
 
 /** What the form gives: each line of the text becomes a paragraph. */
-export function writeInfoboxContent(
-  { title, text }: { title?: string; text?: string },
-  separator = "",
-): SafeHtml {
-  const lines = text === undefined ? [] : sanitize(text).split("\n");
-  return (writeTitle(title) + lines.map((line) => `<p>${line}</p>`).join(separator)) as SafeHtml;
+export function writeInfoboxTexts({ title, text }: InfoboxTexts, separator = ""): SafeHtml {
+  const lines = text === undefined ? [] : text.split("\n");
+  const paragraphs = lines.map((line) => `<p>${hasMarkup(line) ? sanitize(line) : encodeHTML(line)}</p>`);
+  return (writeTitle(title) + paragraphs.join(separator)) as SafeHtml;
 }

@@ -4,9 +4,9 @@ import { lazyContent } from "../../../ui-kit/modal/lateContent";
 import { INFOBOX_BLOCK_TAG } from "../../blocks/infobox/infoboxBlock";
 import type { InfoboxConfigValues } from "../../blocks/infobox/InfoboxConfigForm";
 import {
-  readInfoboxContent,
+  readInfoboxTexts,
   serializeInfoboxContent,
-  writeInfoboxContent,
+  writeInfoboxTexts,
 } from "../../blocks/infobox/InfoboxContent";
 import { normalizeInfoboxType } from "../../blocks/infobox/infoboxTypes";
 import type { CommonConfigProps } from "../../config/commonConfig";
@@ -46,7 +46,7 @@ export default class Infobox extends BlockBackedWidget<InfoboxValues, InfoboxCon
   getCode({ type, title, text, onCard = true, ...values }: InfoboxValues, wrapperHTML?: string): string {
     const inner = wrapperHTML
       ? serializeInfoboxContent(parseInert(wrapperHTML))
-      : writeInfoboxContent({ title, text: text || undefined }, "\n");
+      : writeInfoboxTexts({ title, text: text || undefined }, "\n");
     return writePlaceholder(id, { ...values, onCard }, { "data-widget-conf-type": type }, inner);
   }
 
@@ -55,7 +55,7 @@ export default class Infobox extends BlockBackedWidget<InfoboxValues, InfoboxCon
     return (
       values && {
         ...(await super._prepareInitialValues(values)),
-        ...(block && readInfoboxContent(block, true)),
+        ...(block && readInfoboxTexts(block)),
         type: normalizeInfoboxType(values.type),
       }
     );
