@@ -14,6 +14,8 @@ test.each<[LinkTargetType, string, string]>([
   ["link", "/content/page/1", "https://app.example/content/page/1"],
   ["link", "https://app.example/files/Menu.PDF", "https://app.example/files/Menu.PDF"],
   ["link", "mailto:a@b.example", "mailto:a@b.example"],
+  ["link", "a@b.example", "mailto:a@b.example"],
+  ["link", "zavik.example/@a.b", "https://zavik.example/@a.b"],
   ["email", "a@b.example", "mailto:a@b.example"],
   ["phone", "tel:+43 1", "tel:+43 1"],
 ])("as a %s, %s is stored as %s", (type, text, stored) => {

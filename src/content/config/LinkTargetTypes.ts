@@ -6,13 +6,17 @@ export type LinkTargetType = "link" | "email" | "phone";
 
 const schemes = { email: "mailto:", phone: "tel:" };
 
+/** A browser would take the name before the "@" for that of an account on the website. */
+const wholeEmailAddress = /^[^\s@:/?#]+@[^\s@:/?#]+\.[^\s@:/?#]+$/;
+
 export function getLinkTargetType(url: string): LinkTargetType {
   if (url.startsWith(schemes.email)) return "email";
   return url.startsWith(schemes.phone) ? "phone" : "link";
 }
 
 /** Pages of the app are stored with the tenant's web address, whatever the type. */
-export function buildLinkTarget(type: LinkTargetType, text: string): string {
+export function buildLinkTarget(chosenType: LinkTargetType, text: string): string {
+  const type = chosenType === "link" && wholeEmailAddress.test(text) ? "email" : chosenType;
   const appURL = authMgr.getWebURL();
   // Behind an address may be a file whose name has capitals, which paths of the app lose.
   if (text.startsWith(`${appURL}/`)) return text;
