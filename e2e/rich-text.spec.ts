@@ -46,7 +46,9 @@ const stored = `<P CLASS='intro'  title=x data-foreign=y>The depot opens on Mond
 <button-block link="https://zavik.example">Book</button-block>
 <infobox-block type='hint'> <h1>Bring a helmet</h1> nobody reads this </infobox-block>
 <x-chart values='{"a": [1]}'></x-chart><img src=x onerror="parent.ranScript=1"><script>parent.ranScript=1</script>
-<ul><li>One<li>Two</ul>`;
+<ul><li>One<li>Two</ul><div data-widget-src="internal://quillmere.content.widgets.Section"
+  data-widget-conf-grid-type="100"><div><div data-widget-src="internal://quillmere.content.widgets.StaticContent"
+  data-widget-conf-design="2"><p>Alone in its column</p></div></div></div>`;
 
 test("a change leaves all around it as it was stored, and can be taken back", async ({ page }) => {
   const text = await openField(page, stored);
@@ -74,6 +76,16 @@ test("a change leaves all around it as it was stored, and can be taken back", as
   }).toPass();
   await expect(text.getByText("Book")).toBeVisible();
   expect(await page.evaluate(() => "ranScript" in window)).toBe(false);
+});
+
+test("a button is aligned, and by another alignment anew", async ({ page }) => {
+  const older = `<div style="text-align: right;" data-widget-src="internal://quillmere.content.widgets.Button">Go</div>`;
+  for (const button of [`<button-block link="https://zavik.example">Go</button-block>`, older]) {
+    const text = await openField(page, `<p>Above</p>${button}`);
+    await text.locator("body > .button-block, body > .button-wrapper").click({ position: { x: 150, y: 10 } });
+    await page.getByRole("button", { name: "Align center" }).click();
+    expect(await textOf(page)).toMatch(/^<p>Above<\/p><\S+ style="text-align: center;"[^>]*>Go<\/[\w-]+>$/);
+  }
 });
 
 test("the keyboard writes where somebody has clicked, and nothing replaces a widget", async ({ page }) => {

@@ -66,6 +66,10 @@ export class LiveWidgets {
     const { outerHTML } = place;
     const holder = document.createElement("div");
     holder.append(document.importNode(place, true));
+    // The component's copy of the style would outlive a change of it among the attributes that the widget keeps.
+    holder
+      .querySelectorAll("[data-widget-src]")
+      .forEach((stored) => stored.removeAttribute("data-mce-style"));
     const placeholders = holder.querySelectorAll<HTMLElement>("[data-widget-src][data-stored]");
     const stored = new Map(
       Array.from(placeholders, (stored) => [stored.dataset.stored ?? "", stored.outerHTML]),

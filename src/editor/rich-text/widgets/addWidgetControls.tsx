@@ -8,6 +8,7 @@ import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { Editor } from "../component/hugerte";
 import type { RichTextField } from "../RichTextField";
 import { addAnimation } from "./addBlock";
+import { alignBlocks } from "./alignBlocks";
 import { buildWidgetMenuEntries } from "./buildWidgetMenuEntries";
 import { loadEditableWidget } from "./editableWidget";
 import { findWidget, toggleCard, editWidget } from "./editWidget";
@@ -29,6 +30,7 @@ export function addWidgetControls(editor: Editor, field: RichTextField): void {
     onAction: () => void addAnimation(editor),
   });
 
+  alignBlocks(editor);
   editor.on("dblclick", (event) => {
     const holder = (event.target as Element).closest<HTMLElement>("[contenteditable]");
     const wrapper = holder?.closest<HTMLElement>("[data-react-widget-id]");

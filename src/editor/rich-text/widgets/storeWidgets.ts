@@ -16,6 +16,8 @@ export function storeWidgets(
   untouched: UntouchedWidgets,
   stored?: Map<string, string>,
 ): void {
+  // Marks of the editor beside an inner widget are no part of what the outer one writes.
+  root.querySelectorAll('[data-mce-bogus="all"]').forEach((mark) => mark.remove());
   // From the inside out: a widget reads its parts from its own markup.
   for (const wrapper of [...root.querySelectorAll<HTMLElement>("[data-react-src]")].toReversed()) {
     const values = readWidgetValues(wrapper);
