@@ -346,3 +346,30 @@ test("the end of a line is where its hashtag ends, not behind the next widget", 
     /^<p>About <hashtag-block label="plants">#plants<\/hashtag-block>\.<\/p>/,
   );
 });
+
+test("an anchor keeps its place, whatever is added there, and copies have none", async ({
+  page,
+  platform,
+}) => {
+  await platform.flags("anchor_link_plugin");
+  const readStored = await editPage(
+    page,
+    platform,
+    `<h2 id="hours">Hours</h2><ul><li id="gate">Gate</li></ul>`,
+  );
+  const text = page.frameLocator(".editor-form iframe");
+  await text.getByText("Gate").click();
+  for (const keys of ["a", "c"]) await page.keyboard.press(`ControlOrMeta+${keys}`);
+  await text.getByText("Hours").click();
+  await page.keyboard.press("End");
+  await page.getByRole("button", { name: "Horizontal line" }).click();
+  await text.getByText("Gate").click();
+  await page.keyboard.press("End");
+  await page.keyboard.press("Enter");
+  await page.keyboard.type("Yard");
+  await page.keyboard.press("ControlOrMeta+v");
+  await save(page);
+  const stored = (await readStored()) ?? "";
+  expect(stored).toMatch(/^<h2 id="hours">Hours<\/h2>\s*<hr>\s*<ul>\s*<li id="gate">Gate<\/li>\s*<li>Yard/);
+  expect(stored.match(/ id=/g)).toHaveLength(2);
+});

@@ -13,6 +13,7 @@ import {
   getAnchorText,
   updateAnchorControls,
 } from "./anchorControls";
+import { keepNames } from "./keepNames";
 import { openAnchorDialog } from "./openAnchorDialog";
 import "./anchor-control.css";
 
@@ -49,6 +50,7 @@ export function addAnchors(editor: Editor, field: RichTextField): void {
   });
 
   whenTextChanges(editor, () => updateAnchorControls(editor));
+  keepNames(editor);
   editor.on("click", (event) => {
     const button = (event.target as Element).closest<HTMLElement>("[data-anchor-action]");
     const anchor = button?.parentElement?.parentElement;

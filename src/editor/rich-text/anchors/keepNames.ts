@@ -1,0 +1,48 @@
+/** The name of an anchor stands once in a text: a copy has none, and a line that is divided keeps it in front. */
+import { changeHtml } from "../../../ui-kit/html/inertDocument";
+import type { Editor } from "../component/hugerte";
+import { anchorableAtCaret, getAnchors } from "./anchorControls";
+
+export function keepNames(editor: Editor): void {
+  // The component takes the name from the new line, unless another one has had to take its place.
+  editor.on("NewBlock", ({ newBlock }) => {
+    if (!newBlock.isConnected) anchorableAtCaret(editor)?.removeAttribute("id");
+  });
+  editor.on("PastePreProcess", (event) => {
+    const range = editor.selection.getRng();
+    const staying = getAnchors(editor).filter((anchor) => range.collapsed || !range.intersectsNode(anchor));
+    const taken = new Set(staying.map(({ id }) => id));
+    event.content = changeHtml(event.content, (root) => {
+      for (const copy of root.querySelectorAll("[id]")) if (taken.has(copy.id)) copy.removeAttribute("id");
+    });
+  });
+  keepNameOfDividedLine(editor);
+}
+
+/** What has no place in a line divides it, and the component would leave the name to the second half. */
+function keepNameOfDividedLine(editor: Editor): void {
+  const mark = "data-mce-divided";
+  let giveBack = () => {};
+  editor.on("BeforeSetContent", ({ selection, set }) => {
+    if (!selection || set) return;
+    giveBack();
+    const { startContainer } = editor.selection.getRng();
+    const anchor = getAnchors(editor).findLast((element) => element.contains(startContainer));
+    if (!anchor) return;
+    const { id } = anchor;
+    anchor.removeAttribute("id");
+    anchor.setAttribute(mark, "");
+    giveBack = () => {
+      giveBack = () => {};
+      const parts = editor.getBody().querySelectorAll(`[${mark}]`);
+      parts.forEach((part) => part.removeAttribute(mark));
+      if (parts[0]) parts[0].id = id;
+    };
+    // Whatever happens to the insertion.
+    queueMicrotask(() => giveBack());
+  });
+  const finish = ({ set }: { set?: boolean }) => {
+    if (!set) giveBack();
+  };
+  editor.on("SetContent", finish, true);
+}
