@@ -38,10 +38,10 @@ export function wrapLegacyWidget(
   const menu: ReactNode = isEditable(config) && renderWidgetOverlayMenu(widgetInstanceId, config);
   renderInto(
     widget,
-    <div>
+    <>
       <Html html={copyPlaceholder(widgetId, config)} style={{ display: "contents" }} />
       {menu}
-    </div>,
+    </>,
   );
   return widget;
 }
