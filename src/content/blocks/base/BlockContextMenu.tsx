@@ -30,8 +30,9 @@ export function BlockContextMenu({ block }: { block: WidgetBlock }): ReactNode {
   const [isOpen, setOpen] = useState(false);
   useEffect(() => {
     const open = (event: MouseEvent) => {
-      const nearest = (event.target as Element).closest("[contenteditable]");
-      if (nearest?.getAttribute("contenteditable") === "true") return;
+      // What stands in a part that can be edited, such as a gallery, has a dialog of its own.
+      const part = (event.target as Element).closest('[contenteditable="true"]');
+      if (part && block.contains(part)) return;
       event.preventDefault();
       event.stopImmediatePropagation();
       setOpen(true);

@@ -32,9 +32,11 @@ export function addWidgetControls(editor: Editor, field: RichTextField): void {
 
   alignBlocks(editor);
   editor.on("dblclick", (event) => {
-    const holder = (event.target as Element).closest<HTMLElement>("[contenteditable]");
-    const wrapper = holder?.closest<HTMLElement>("[data-react-widget-id]");
-    if (!wrapper || holder?.contentEditable === "true") return;
+    // What stands in a part that can be edited, such as a gallery, has a dialog of its own.
+    const wrapper = (event.target as Element).closest<HTMLElement>(
+      '[data-react-widget-id], [contenteditable="true"]',
+    );
+    if (!wrapper?.dataset.reactWidgetId) return;
     event.preventDefault();
     event.stopImmediatePropagation();
     void editWidget(editor, wrapper).catch(defaultOnError);
