@@ -9,7 +9,7 @@ import { isElement } from "../component/nodes";
 import { whenTextChanges } from "../component/whenTextChanges";
 import "./helper-paragraphs.css";
 
-type Direction = "previousElementSibling" | "nextElementSibling";
+type Direction = "previousSibling" | "nextSibling";
 
 const marker = "data-helper-paragraph";
 const candidate = `.mceNonEditable:not([${marker}])`;
@@ -28,47 +28,51 @@ export function helperParagraphs(editor: Editor): void {
   });
 }
 
+/** What stands right stays: when all is selected, browsers forget it as soon as the first or last element changes. */
 export function applyHelperParagraphs(body: HTMLElement, isBlock: (node: Node) => boolean): void {
-  body.querySelectorAll(`[${marker}]`).forEach((helper) => helper.remove());
-  for (const element of body.querySelectorAll(candidate)) {
+  const outdated = new Set(body.querySelectorAll(`[${marker}]`));
+  for (const element of body.querySelectorAll<HTMLElement>(candidate)) {
     const holder = element.parentElement?.closest("[contenteditable]");
     if (holder && holder !== body && holder.getAttribute("contenteditable") === "false") continue;
-    if (isBogus(element) || !isBlock(element) || element.closest('[data-mce-bogus="all"]')) continue;
-    for (const direction of ["previousElementSibling", "nextElementSibling"] as const)
-      if (isHelperParagraphRequired(element, direction, isBlock)) insertHelperParagraph(element, direction);
+    if (!isBlock(element) || element.closest('[data-mce-bogus="all"]')) continue;
+    for (const direction of ["previousSibling", "nextSibling"] as const) {
+      const helper = findHelperParagraph(element, direction, isBlock);
+      if (helper) outdated.delete(helper);
+    }
   }
+  outdated.forEach((helper) => helper.remove());
 }
 
-function isHelperParagraphRequired(
-  element: Element,
+/** Nothing where a line of text is, or words as in the entry of a list. */
+function findHelperParagraph(
+  element: HTMLElement,
   direction: Direction,
   isBlock: (node: Node) => boolean,
-): boolean {
-  const sibling = element[direction];
-  if (hasTextBeside(element, direction)) return false;
-  if (!sibling) return true;
-  if (sibling.hasAttribute(marker)) return false;
-  if (isBogus(sibling)) return isHelperParagraphRequired(sibling, direction, isBlock);
-  return sibling.matches(candidate) && isBlock(sibling);
+): HTMLElement | undefined {
+  // The component's own marks stay beside the element.
+  let last = element;
+  let helper: HTMLElement | undefined;
+  let next = element[direction];
+  while (next && isPassedOver(next)) {
+    if (isElement(next)) {
+      last = next;
+      if (next.hasAttribute(marker)) helper ??= next;
+    }
+    next = next[direction];
+  }
+  if (next && !(isElement(next) && next.matches(candidate) && isBlock(next))) return undefined;
+  if (!helper) {
+    helper = createHelperParagraph();
+    if (direction === "previousSibling") last.before(helper);
+    else last.after(helper);
+  }
+  return helper;
 }
 
-/** As in a list entry, whose words have no line of their own. */
-function hasTextBeside(element: Element, direction: Direction): boolean {
-  const next = direction === "nextElementSibling" ? "nextSibling" : "previousSibling";
-  let node = element[next];
-  while (node?.nodeType === Node.TEXT_NODE && !node.textContent?.trim()) node = node[next];
-  return node?.nodeType === Node.TEXT_NODE;
-}
-
-/** The component's own marks stay beside the element. */
-function insertHelperParagraph(element: Element, direction: Direction): void {
-  const sibling = element[direction];
-  if (sibling && isBogus(sibling) && !sibling.hasAttribute(marker)) insertHelperParagraph(sibling, direction);
-  else if (direction === "previousElementSibling") element.before(createHelperParagraph());
-  else element.after(createHelperParagraph());
-}
-
-const isBogus = (element: Element) => isElement(element) && element.dataset.mceBogus !== undefined;
+const isPassedOver = (node: Node) =>
+  isElement(node)
+    ? node.dataset.mceBogus !== undefined
+    : node.nodeType !== Node.TEXT_NODE || !node.textContent?.trim();
 
 function createHelperParagraph(): HTMLElement {
   const icon = createElement("span", "quillmere-icon", "+");
