@@ -47,6 +47,13 @@ export interface StoredTextProps {
   bringToLife?: (text: ShownText) => Promise<void>;
 }
 
+/** What a widget tells screen readers of its own links stays: React would not write it again. */
+function cleanAddedLink(link: HTMLAnchorElement): void {
+  const spoken = Array.from(link.attributes).filter(({ name }) => name.startsWith("aria-"));
+  sanitizeLinkElAttributes(link);
+  for (const { name, value } of spoken) link.setAttribute(name, value);
+}
+
 export function StoredText(props: StoredTextProps): ReactNode {
   const { content, lang, contentType, classes = [], bringToLife } = props;
   const html = useMemo(() => prepareContent(content, contentType), [content, contentType]);
@@ -76,7 +83,7 @@ export function StoredText(props: StoredTextProps): ReactNode {
       await bringToLife?.({ element: root, signal, mount });
       if (signal.aborted) return;
       for (const link of root.querySelectorAll("a")) {
-        if (!cleanLinks.has(link)) sanitizeLinkElAttributes(link);
+        if (!cleanLinks.has(link)) cleanAddedLink(link);
       }
       AccessibilityHelper.restoreFocusElement(root);
       announce();
