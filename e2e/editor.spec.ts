@@ -602,6 +602,39 @@ test("pictures on their way into a cell and a gallery arrive there, although som
   await expect(text.locator(".placeholder")).toHaveCount(0);
 });
 
+test("pictures join a gallery while others get a title, and those that never arrive are given up", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await title(page).fill("Summer");
+  await page.getByRole("button", { name: "Image gallery" }).click();
+  const dialog = page.getByRole("dialog", { name: "Image gallery" });
+  const add = async () => {
+    const chooser = page.waitForEvent("filechooser");
+    await dialog.getByRole("button", { name: "Drop images here" }).click();
+    await (await chooser).setFiles(picture);
+  };
+  await add();
+  await expect(dialog.locator("figure")).toHaveCount(1);
+  const answer = await platform.rule({ on: { path: "/api/media" }, hold: true });
+  await add();
+  await dialog.getByRole("button", { name: "Edit title" }).click();
+  await page.getByRole("textbox", { name: "Title of the image" }).fill("Our team");
+  await answer();
+  await expect(dialog.locator("figure")).toHaveCount(2);
+  await page.keyboard.press("Enter");
+  await expect(dialog.getByText("Our team")).toBeVisible();
+  await platform.rule({ on: { path: "/api/media" }, hold: true });
+  await add();
+  await dialog.getByRole("button", { name: "Cancel upload" }).click();
+  await dialog.getByRole("button", { name: "OK" }).click();
+  await publish(page, platform);
+  const content = (await latestPost(platform))?.contents.en_US?.content;
+  expect(content?.match(/title="[^"]*"/g)).toEqual(['title="Our team"', 'title=""']);
+});
+
 test("whoever goes on writing while a picture is on its way keeps the caret", async ({ page, platform }) => {
   await platform.signIn(page, "editor");
   await startPost(page, platform);

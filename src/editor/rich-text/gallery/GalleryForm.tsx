@@ -20,9 +20,11 @@ export type GalleryEntry = GalleryImageEntry & { id: string };
 
 export interface GalleryFormProps {
   entries: GalleryEntry[];
-  onChange: (entries: GalleryEntry[]) => void;
+  /** The entries may be others by then: pictures arrive while somebody writes a title. */
+  onChange: (change: (entries: GalleryEntry[]) => GalleryEntry[]) => void;
   onPick: (files: FileHandle[], method: "click" | "drop") => void;
-  isUploading: boolean;
+  /** As long as something is uploaded. */
+  onCancel?: () => void;
   /** Without a type there is no choice of it. */
   type?: StoredGalleryType;
   onTypeChange: (type: StoredGalleryType) => void;
@@ -32,7 +34,7 @@ export interface GalleryFormProps {
 const types: StoredGalleryType[] = ["thumbnails", "slideshow"];
 
 export function GalleryForm(props: GalleryFormProps): ReactNode {
-  const { entries, onChange, type, onTypeChange, startsCollapsed } = props;
+  const { entries, onChange, onCancel, type, onTypeChange, startsCollapsed } = props;
   const t = useTranslate();
   const text = (key: string, ...values: unknown[]) =>
     t(`editor.field.rich-text.plugin.image-gallery.${key}`, ...values);
@@ -40,10 +42,15 @@ export function GalleryForm(props: GalleryFormProps): ReactNode {
     <div className="gallery-form">
       {type && <GalleryTypeSwitch type={type} onChange={onTypeChange} startsCollapsed={startsCollapsed} />}
       <DropZone {...props} />
+      {onCancel && (
+        <button type="button" className="light" onClick={onCancel}>
+          {t("FileUpload.cancel")}
+        </button>
+      )}
       {entries.length === 0 && <p className="blank-slate">{text("blankslate")}</p>}
       <SortableList
         items={entries}
-        onMove={onChange}
+        onMove={(moved) => onChange(() => moved)}
         maxHeight={400}
         renderItem={(entry) => (
           <>
@@ -59,7 +66,7 @@ export function GalleryForm(props: GalleryFormProps): ReactNode {
               title={text("edit-title")}
               onClick={() =>
                 editTitle(entry.title, (title) =>
-                  onChange(entries.with(entries.indexOf(entry), { ...entry, title })),
+                  onChange((all) => all.map((other) => (other === entry ? { ...entry, title } : other))),
                 )
               }
             >
@@ -70,7 +77,7 @@ export function GalleryForm(props: GalleryFormProps): ReactNode {
               className="light negative remove-image"
               aria-label={text("remove")}
               title={text("remove")}
-              onClick={() => askToRemove(() => onChange(entries.filter((other) => other !== entry)))}
+              onClick={() => askToRemove(() => onChange((all) => all.filter((other) => other !== entry)))}
             >
               <Icon name="trash" />
             </button>
@@ -84,8 +91,9 @@ export function GalleryForm(props: GalleryFormProps): ReactNode {
 const preview = ({ src }: GalleryEntry) =>
   ImageUtil.resizeImage(src, { cMode: "fill", width: 100, height: 50, adjustToRetina: true });
 
-function DropZone({ onPick, isUploading }: Pick<GalleryFormProps, "onPick" | "isUploading">): ReactNode {
+function DropZone({ onPick, onCancel }: Pick<GalleryFormProps, "onPick" | "onCancel">): ReactNode {
   const t = useTranslate();
+  const text = t("editor.field.rich-text.plugin.image-gallery.add-image");
   const allow = (event: DragEvent) => {
     event.preventDefault();
     event.dataTransfer.dropEffect = "copy";
@@ -100,12 +108,19 @@ function DropZone({ onPick, isUploading }: Pick<GalleryFormProps, "onPick" | "is
     <button
       type="button"
       className="dropzone"
+      aria-label={text}
       onClick={() => getRuntimeAdapter().requestFiles({ type: "image" }, (files) => onPick(files, "click"))}
       onDragOver={allow}
       onDrop={drop}
     >
-      {isUploading ? <LoaderSpinner /> : <Icon name="image" />}
-      {t("editor.field.rich-text.plugin.image-gallery.add-image")}
+      {onCancel ? (
+        <LoaderSpinner />
+      ) : (
+        <>
+          <Icon name="image" />
+          {text}
+        </>
+      )}
     </button>
   );
 }

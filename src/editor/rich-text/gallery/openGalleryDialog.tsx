@@ -28,8 +28,8 @@ export function openGalleryDialog(
   let type = readGalleryType(gallery);
   const state = () => JSON.stringify([type, entries]);
   const before = state();
-  let uploads = 0;
-  const closing = new AbortController();
+  const uploads = new Set<AbortController>();
+  let isOpen = true;
 
   const dialog = new Dialog(
     {
@@ -41,7 +41,8 @@ export function openGalleryDialog(
       cancelButtonText: text("cancel"),
       submitByButton: true,
       onHide() {
-        closing.abort();
+        isOpen = false;
+        cancelUploads();
         unmountSafely(content);
       },
     },
@@ -53,31 +54,38 @@ export function openGalleryDialog(
 
   const upload = async (files: FileHandle[], method: "click" | "drop") => {
     void api.trackFileUpload(method, files.length, "editor-content-gallery-image");
-    uploads += 1;
+    const cancellation = new AbortController();
+    uploads.add(cancellation);
     draw();
     const add = (records: MediaRecord[]) => {
       const images = records.filter(({ resourceInfo }) => resourceInfo.type === "image");
       entries = [...entries, ...images.map((record) => ({ ...toEntry(record), id: nanoid() }))];
     };
-    await uploadFiles(field, files, add, closing.signal);
-    uploads -= 1;
+    await uploadFiles(field, files, add, cancellation.signal);
+    uploads.delete(cancellation);
+    draw();
+  };
+
+  const cancelUploads = () => {
+    uploads.forEach((upload) => upload.abort());
+    uploads.clear();
     draw();
   };
 
   function draw(): void {
-    if (closing.signal.aborted) return;
-    content.toggleAttribute("data-unsaved", uploads > 0 || state() !== before);
-    dialog.okButtonLoading(uploads > 0, i18n.get("editor.field.rich-text.plugin.image.uploading"));
+    if (!isOpen) return;
+    content.toggleAttribute("data-unsaved", uploads.size > 0 || state() !== before);
+    dialog.okButtonLoading(uploads.size > 0, i18n.get("editor.field.rich-text.plugin.image.uploading"));
     renderInto(
       content,
       <GalleryForm
         entries={entries}
-        onChange={(changed) => {
-          entries = changed;
+        onChange={(change) => {
+          entries = change(entries);
           draw();
         }}
         onPick={(files, method) => void upload(files, method)}
-        isUploading={uploads > 0}
+        onCancel={uploads.size > 0 ? cancelUploads : undefined}
         type={withTypes.includes(field.options.contentMode as ContentMode) ? type : undefined}
         onTypeChange={(chosen) => {
           type = chosen;
