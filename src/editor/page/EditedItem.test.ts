@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { Post } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
-import { contentsOf, type EditedItem, holdsContents } from "./EditedItem";
+import { clearFormerPlaces, contentsOf, type EditedItem, holdsContents } from "./EditedItem";
 
 const contents = {
   en_US: { title: "Fish & chips" },
@@ -22,6 +22,20 @@ test("a picture is described where readers see it, and in the languages that peo
     en_US: { title: "Fish & chips", content: "<p>Fish &amp; chips</p>" },
     de_DE: contents.de_DE,
   });
+});
+
+test("a changed or deleted description takes the former one along", () => {
+  FlagMgr.setDeployedFlags([FeatureFlag.HASHTAGS]);
+  const changed = { en_US: { content: null }, de_DE: null, es_ES: { content: "<p>Pescado</p>" } };
+  expect(clearFormerPlaces(picture, changed)).toEqual({ ...changed, en_US: { content: null, title: null } });
+  expect(clearFormerPlaces({ ...picture, postType: "articles" }, changed)).toEqual(changed);
+});
+
+test("an older update has its text in the title or teaser", () => {
+  const post = { contents: { en_US: { teaser: "<p>Hi</p>" }, de_DE: { title: "A", content: "B" } } };
+  const update = { contentType: "post", postType: "updates", post } as unknown as EditedItem;
+  const { en_US, de_DE } = contentsOf(update);
+  expect([en_US?.content, de_DE?.content]).toEqual(["<p>Hi</p>", "B"]);
 });
 
 test.each([

@@ -84,9 +84,33 @@ export const storedRecord = ({ post, installation }: EditedItem): Post | Install
 export function contentsOf(item: EditedItem): LocalizedContents {
   const contents = Object.entries(storedRecord(item)?.contents ?? {});
   const own = contents.filter(([, content]) => !content?.translated);
-  const isPicture = item.contentType === "post" && item.postType === "pictures";
-  const hasFormattedText = isPicture && FlagMgr.has(FeatureFlag.HASHTAGS);
-  return Object.fromEntries(hasFormattedText ? own.map(withDescription) : own) as LocalizedContents;
+  return Object.fromEntries(
+    own.map(([locale, texts]) => [locale, withText(item, texts)]),
+  ) as LocalizedContents;
+}
+
+/** Where readers look for the text of a post without content: older posts have it there. */
+function formerPlaces({ postType }: EditedItem): ("title" | "teaser")[] {
+  if (postType === "updates") return ["title", "teaser"];
+  return postType === "pictures" && FlagMgr.has(FeatureFlag.HASHTAGS) ? ["title"] : [];
+}
+
+function withText(item: EditedItem, texts: PostContent): PostContent {
+  const text = formerPlaces(item)
+    .map((place) => texts[place])
+    .find(Boolean);
+  if (texts.content || !text) return texts;
+  return { ...texts, content: item.postType === "pictures" ? `<p>${encodeHTML(text)}</p>` : text };
+}
+
+/** What was changed or deleted would still be read there. */
+export function clearFormerPlaces(item: EditedItem, changed: LocalizedContents): LocalizedContents {
+  const stored = item.post?.contents;
+  const entries = Object.entries(changed).map(([locale, texts]) => {
+    const left = formerPlaces(item).filter((place) => stored?.[locale]?.[place]);
+    return [locale, texts && { ...texts, ...Object.fromEntries(left.map((place) => [place, null])) }];
+  });
+  return Object.fromEntries(entries) as LocalizedContents;
 }
 
 /** Whether it was stored with these contents, as by a save whose answer got lost. */
@@ -95,13 +119,10 @@ export function holdsContents(item: EditedItem, contents: LocalizedContents = {}
   const values = Object.entries(contents).flatMap(([locale, texts]) =>
     Object.entries(texts ?? {}).map(([slug, value]) => [value, stored[locale]?.[slug]]),
   );
-  return values.length > 0 && values.every(([sent, found]) => JSON.stringify(sent) === JSON.stringify(found));
-}
-
-/** Pictures from before hashtags have their description in the title. */
-function withDescription([locale, texts]: [string, PostContent]): [string, PostContent] {
-  const { content, title } = texts;
-  return [locale, { ...texts, content: content || (title && `<p>${encodeHTML(title)}</p>`) }];
+  return (
+    values.length > 0 &&
+    values.every(([sent, found]) => JSON.stringify(sent ?? null) === JSON.stringify(found ?? null))
+  );
 }
 
 export function formContentType({ contentType, postType = "articles" }: EditedItem): FormContentType {

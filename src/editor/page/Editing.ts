@@ -24,6 +24,7 @@ import { Toolbar } from "../toolbar/Toolbar";
 import { isNewer, type OutdatedAnswer } from "../util/outdatedContent";
 import { buildSaveRecord, type SaveKind } from "./buildSaveRecord";
 import {
+  clearFormerPlaces,
   contentsOf,
   type EditedItem,
   formContentType,
@@ -51,6 +52,7 @@ export class Editing {
   form?: Form;
   /** Of posts, for those who may set them up. */
   toolbar?: Toolbar;
+  #onRefresh?: () => void;
   #config?: object;
   #workID = nanoid();
   #endClaim?: () => void;
@@ -89,6 +91,11 @@ export class Editing {
     this.#endClaim = unsavedWork.claim(this.#workID);
     this.#render(parent, unsaved);
     return unsaved !== undefined;
+  }
+
+  /** A colleague's version has taken the place of all that was there. */
+  whenRefreshed(onRefresh: () => void): void {
+    this.#onRefresh = onRefresh;
   }
 
   startOver(): void {
@@ -269,6 +276,7 @@ export class Editing {
     this.dropWork();
     show(storedRecord(latest));
     refreshShowingPage();
+    this.#onRefresh?.();
   }
 
   async #send(form: Form, given: ToolbarChanges): Promise<void> {
@@ -276,7 +284,7 @@ export class Editing {
     const isKept = given.publish !== null && given.unpublish !== null && Boolean(stored?.published);
     const { record, kind } = buildSaveRecord({
       item: this.item,
-      contents: form.getUpdatedContents(),
+      contents: clearFormerPlaces(this.item, form.getUpdatedContents()),
       settings: { ...given, ...this.toolbar?.getUpdatedSettings(isKept), ...pick(given) },
       canManage: this.canManage,
       config: this.#changedConfig,

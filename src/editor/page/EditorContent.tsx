@@ -29,6 +29,13 @@ export function EditorContent({ editing, fullEditorLink }: EditorContentProps): 
       },
     );
   }, [editing, state]);
+  const [refreshes, setRefreshes] = useState(0);
+  useEffect(() => {
+    editing.whenRefreshed(() => {
+      setState("open");
+      setRefreshes((count) => count + 1);
+    });
+  }, [editing]);
   const startOver = () =>
     navigationMgr()?.confirmChangeDiscard(() => {
       editing.startOver();
@@ -48,7 +55,9 @@ export function EditorContent({ editing, fullEditorLink }: EditorContentProps): 
       )}
       <div ref={place} />
       {state === "loading" && <SectionSpinner />}
-      {isOpen && editing.item.contentType === "post" && <PostActions key={state} editing={editing} />}
+      {isOpen && editing.item.contentType === "post" && (
+        <PostActions key={`${state} ${refreshes}`} editing={editing} />
+      )}
       {isOpen && fullEditorLink && !App.isMobile && (
         <span ref={(link) => link?.replaceChildren(StudioLink.create(fullEditorLink))} />
       )}
