@@ -121,14 +121,18 @@ export abstract class LocalizedField<
     if (!this.options.required) return true;
     if (!skipSave) this.saveValue();
     const values = Object.values(this.contents);
-    return values.length > 0 && values.every((value) => value == null || trim(String(value)) !== "");
+    return values.length > 0 && values.every((value) => value == null || !this.isBlank(String(value)));
+  }
+
+  protected isBlank(text: string): boolean {
+    return trim(text) === "";
   }
 
   /** The language in which a required value is missing, where it has one at all. */
   findMissingLocale(): Locale | undefined {
     return Object.keys(this.contents).find((locale) => {
       const value = this.contents[locale];
-      return typeof value === "string" && trim(value) === "";
+      return typeof value === "string" && this.isBlank(value);
     });
   }
 

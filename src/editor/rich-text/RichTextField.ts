@@ -12,6 +12,7 @@ import { createElement } from "../../ui-kit/dom/createElement";
 import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { highlight } from "../../ui-kit/dom/highlight";
 import { tellOfLatePart } from "../../ui-kit/lazy/lateParts";
+import { parseInert } from "../../ui-kit/html/inertDocument";
 import { Spinner } from "../../ui-kit/spinner/Spinner";
 import { createField } from "../fields/createField";
 import { LocalizedField, type LocalizedFieldOptions } from "../fields/LocalizedField";
@@ -50,6 +51,9 @@ export interface RichTextFieldOptions extends LocalizedFieldOptions<string> {
   onUpdate?: () => unknown;
   onValueChange?: (html: string) => unknown;
 }
+
+/** Readers see nothing of them without words. */
+const textElements = "p, br, span, strong, b, em, i, u, small, h1, h2, h3, ul, ol, li, blockquote";
 
 export class RichTextField extends LocalizedField<string, RichTextFieldOptions> {
   element?: HTMLElement;
@@ -124,6 +128,11 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
     if (!locale) return false;
     if (locale === this.locale && this.#isPageBackgroundChanged()) return true;
     return !DomUtil.isHTMLEqual(this.contents[locale], this.saved[locale]);
+  }
+
+  protected override isBlank(html: string): boolean {
+    const root = parseInert(html);
+    return super.isBlank(root.textContent ?? "") && !root.querySelector(`:not(${textElements})`);
   }
 
   onShowPageBackgroundChange(showPageBackground: boolean): void {

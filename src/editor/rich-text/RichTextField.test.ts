@@ -1,0 +1,13 @@
+import { expect, test } from "vitest";
+import { RichTextField } from "./RichTextField";
+
+test.each([
+  ["<p>&nbsp; &nbsp;</p><ul><li><br></li></ul>", false],
+  ["<p>Hi</p>", true],
+  ["<p><img src='/a.png'></p>", true],
+  [`<p><br></p><div class="media-box"><div class="video"></div></div>`, true],
+  ["<company-block></company-block>", true],
+])("readers see something of %s: %s", (en_US, isFilled) => {
+  const field = new RichTextField({ contents: { en_US }, required: true });
+  expect(field.checkRequired(true)).toBe(isFilled);
+});
