@@ -378,6 +378,9 @@ test("whoever takes a colleague's version has nothing of their own left; one's o
   await platform.signIn(page, "editor");
   await page.goto(`/content/page/${platform.ids.locationsPage}`);
   await page.getByRole("button", { name: /^Edit/ }).click();
+  await page.getByRole("button", { name: "German" }).click();
+  await expect(title(page)).not.toHaveValue("Stores and sites");
+  const german = await title(page).inputValue();
   const card = page.getByRole("switch", { name: "Show page as card" });
   const isCard = await card.isChecked();
   await card.click();
@@ -388,6 +391,7 @@ test("whoever takes a colleague's version has nothing of their own left; one's o
   await save.click();
   await page.getByRole("button", { name: "Discard my changes and update" }).click();
   await expect(card).toBeChecked({ checked: isCard });
+  await expect(title(page)).toHaveValue(german);
 
   await title(page).fill("Written once");
   const mend = await platform.rule({ on: { path: "/api/installations/*" }, drop: "after" });

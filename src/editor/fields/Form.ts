@@ -23,6 +23,8 @@ export interface FormOptions extends FieldOptions {
   /** What was written earlier and never saved. */
   unsaved?: LocalizedContents;
   parent: HTMLElement;
+  /** Is shown first, if the contents have it. */
+  locale?: Locale;
   /** The only language is that of the contents, whatever they are written in. */
   disableMultiLang?: boolean;
   onBlockStateChange?: () => unknown;
@@ -41,13 +43,18 @@ export class Form {
     parent.append(this.element);
     this.#fields = createFields(contentType, contents, { ...options, parentForm: this });
     const locales = this.#fillIn(unsaved);
-    const locale = i18n.getPreferredContentLocale(locales.length > 0 ? locales : i18n.getBranchLocales());
+    const preferred = i18n.getPreferredContentLocale(locales.length > 0 ? locales : i18n.getBranchLocales());
+    const locale = locales.find((known) => known === options.locale) ?? preferred;
     if (!options.disableMultiLang) {
       this.#switcher = this.#createSwitcher(locales.length > 0 ? locales : [locale], locale);
     }
     for (const field of this.#fields) field.render(this.element);
     for (const field of this.#fields) field.switchLanguage(locale, true);
     this.onBlockStateChange();
+  }
+
+  get locale(): Locale | undefined {
+    return this.#switcher?.getCurrentLocale();
   }
 
   getField(slug: "content"): RichTextField | undefined;

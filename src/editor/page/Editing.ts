@@ -2,7 +2,7 @@
 import { nanoid } from "nanoid";
 import { api } from "../../core/api/api";
 import { inTime } from "../../core/api/inTime";
-import type { Installation, Iso, Post } from "../../core/api/records";
+import type { Installation, Iso, Locale, Post } from "../../core/api/records";
 import type { ServerCall } from "../../core/api/serverCall";
 import { debounce } from "../../core/common/debounce";
 import { App } from "../../core/config/App";
@@ -114,7 +114,7 @@ export class Editing {
     this.toolbar.update({ ...post, channel }, {}, unsaved?.settings);
   }
 
-  #renderForm(parent: HTMLElement, unsaved?: UnsavedWork): void {
+  #renderForm(parent: HTMLElement, unsaved?: UnsavedWork, locale?: Locale): void {
     const { installation } = this.item;
     this.#config = unsaved?.config;
     this.#updated = unsaved ? unsaved.updated : storedRecord(this.item)?.updated;
@@ -123,6 +123,7 @@ export class Editing {
       contents: contentsOf(this.item),
       unsaved: unsaved?.contents,
       parent,
+      locale,
       contentPageLink: installation?.links?.preview?.href ?? "",
       installationConfig: { ...installation?.config, ...this.#config },
       onAdditionalDataChanged: (config) => {
@@ -218,9 +219,12 @@ export class Editing {
     return postID ?? channelID ?? installationID ?? menuItemID ?? "";
   }
 
+  /** What a page says nothing of is on. */
   get #changedConfig(): object | undefined {
     const stored: Record<string, unknown> = { ...this.item.installation?.config };
-    const changed = Object.entries(this.#config ?? {}).filter(([name, value]) => stored[name] !== value);
+    const changed = Object.entries(this.#config ?? {}).filter(
+      ([name, value]) => (stored[name] ?? true) !== value,
+    );
     return changed.length > 0 ? Object.fromEntries(changed) : undefined;
   }
 
@@ -268,10 +272,11 @@ export class Editing {
   }
 
   #refresh(latest: EditedItem): void {
-    const parent = this.form?.element.parentElement;
+    const { element, locale } = this.form ?? {};
+    const parent = element?.parentElement;
     this.item = latest;
     this.form?.dispose();
-    if (parent) this.#renderForm(parent);
+    if (parent) this.#renderForm(parent, undefined, locale);
     if (this.canManage) this.toolbar?.update({ ...latest.post, channel: latest.channel });
     this.dropWork();
     show(storedRecord(latest));
