@@ -23,7 +23,7 @@ export function LayoutChooser(): ReactNode {
         title: text(title),
         image: address(image),
       }))}
-      selected={value || "compact"}
+      selected={value}
       onChange={setValue}
     />
   );
