@@ -19,6 +19,7 @@ const otherReasons = [
   "req-abort-bad-connection",
   "req-abort-server-down",
   "MalwareFoundException",
+  "NotAuthenticatedException",
 ];
 
 /** Most failed uploads are too big, but the server does not say so. 40003 comes with a text of its own. */
