@@ -263,7 +263,8 @@ const route: RouteFunction = async (path, load, data) => {
     return true;
   } catch (error) {
     if (!navigationMgr()?.getPage()) giveUp(error);
-    else if (isChunkFailure(error)) showChunkFailure(error, path);
+    // The editor's address alone does not tell what to edit: a new start leads back to the open page.
+    else if (isChunkFailure(error)) showChunkFailure(error, path === "editor" ? undefined : path);
     else void ClientErrorHandler.handleError(error);
     return false;
   }
