@@ -267,8 +267,12 @@ test("nothing more is written while a post is on its way: it would go with the e
   await textArea(page).click({ force: true });
   await page.keyboard.type("Too late");
   await expect(textArea(page)).toHaveText("All of it.");
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await expect(page.getByRole("dialog", { name: "Discard changes?" })).toBeVisible();
   await arrive();
   await expect(page.getByText("Published", { exact: true })).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect(page.getByRole("heading", { name: "On its way" }).first()).toBeVisible();
 });
 
 test("what was written comes back after the session has ended, and after the tab was closed", async ({

@@ -8,6 +8,7 @@ import type { CloseOptions } from "../../core/page/Page";
 import { razo } from "../../core/razo";
 import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { FramedPage } from "../../navigation/frame/FramedPage";
+import { getOpenDialogs } from "../../navigation/urls/DialogHistoryUtil";
 import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
 import { askBeforeUnload } from "../../ui-kit/dom/askBeforeUnload";
 import type { HeaderOptions } from "../../ui-kit/header/HeaderOptions";
@@ -114,6 +115,10 @@ class EditorPage extends FramedPage {
   }
 
   onDone(): void {
+    const dialogs = getOpenDialogs();
+    // Whoever was asked about leaving meanwhile has nothing to lose any more.
+    for (const question of dialogs.slice(dialogs.findIndex((dialog) => dialog === this.dialog) + 1))
+      question.cancel();
     setTimeout(() => this.#close(), App.isMobile ? 1000 : 350);
   }
 
