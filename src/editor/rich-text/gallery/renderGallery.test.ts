@@ -4,8 +4,9 @@ import { readGallery, renderGallery } from "./renderGallery";
 
 yq._test = true;
 
-const image = (width: number, src = "https://zavik.example/a.png") => ({
+const image = (width: number, src = "https://zavik.example/a.png", alt?: string) => ({
   src,
+  alt,
   title: `"A" <b>`,
   label: "a.png",
   width,
@@ -25,14 +26,15 @@ test.each([
 });
 
 test("an existing gallery keeps its images and type, and counts anew", () => {
-  const gallery = renderGallery([image(600), image(600), image(600)], null, "slideshow");
+  const described = image(600, undefined, "A meadow");
+  const gallery = renderGallery([described, image(600), image(600)], null, "slideshow");
   expect(renderGallery([image(50), image(50)], gallery)).toBe(gallery);
   expect(gallery.dataset.type).toBe("slideshow");
   expect(gallery.className).toContain("multiple");
   expect(gallery.className).not.toContain("two");
   expect(classes(gallery).slice(3)).toEqual(["gallery-image", "gallery-image small"]);
   expect(readGallery(gallery)).toHaveLength(5);
-  expect(readGallery(gallery)[0]).toEqual(image(600));
+  expect(readGallery(gallery)[0]).toEqual(described);
 });
 
 test("an address cannot add styles", () => {

@@ -8,6 +8,8 @@ import { getGalleryImageSize, getGalleryType } from "../../../ui-kit/images/imag
 export interface GalleryImageEntry {
   src: string;
   title: string;
+  /** For screen readers. Other front ends write it. */
+  alt?: string;
   /** Name of the file. */
   label: string;
   /** In px; 0 when unknown. */
@@ -33,6 +35,7 @@ export function readGallery(gallery: Element | null | undefined): GalleryImageEn
     return {
       src: text("data-src"),
       title: text("title"),
+      alt: figure.getAttribute("alt") ?? undefined,
       label: text("data-label"),
       width: number("width"),
       height: number("height"),
@@ -83,6 +86,7 @@ function renderFigure(document: Document, entry: GalleryImageEntry, size: Size):
     class: "gallery-image",
     "data-src": entry.src,
     title: entry.title,
+    ...(entry.alt !== undefined && { alt: entry.alt }),
     "data-label": entry.label,
     style: `background-image: ${cssUrl(preview)};`,
     height: entry.height,
