@@ -225,6 +225,29 @@ test("a video is the one that its author wants in the end, and keeps the picture
   expect([video?.url, Boolean(video?.thumbnail)]).toEqual(["https://vimeo.com/3", true]);
 });
 
+test("a film on the video platform waits for its picture", async ({ page, platform }) => {
+  await platform.flags("moving_image");
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await title(page).fill("See for yourself");
+  await page.getByRole("button", { name: "Use video" }).click();
+  const dialog = page.getByRole("dialog", { name: "Add/Edit video" });
+  await dialog.getByRole("button", { name: "Upload new video" }).click();
+  const unfinished = { transformations: { t_preview: { status: "PENDING" } } };
+  await platform.rule({ on: { method: "POST", path: "/api/movingimage/upload/*" }, patch: unfinished });
+  const finish = await platform.rule({ on: { path: "/api/movingimage/*/thumbnails" }, json: [] });
+  const chooser = page.waitForEvent("filechooser");
+  await dialog.getByRole("button", { name: "Select video" }).click();
+  await (await chooser).setFiles({ name: "film.mp4", mimeType: "video/mp4", buffer: Buffer.from("film") });
+  await platform.log({ path: "/api/movingimage/*/thumbnails", count: 1 });
+  await expect(dialog.getByRole("button", { name: "Save" })).toBeDisabled();
+  await finish();
+  await dialog.getByRole("button", { name: "Save" }).click();
+  await expect(dialog).toHaveCount(0);
+  await publish(page, platform);
+  expect((await latestPost(platform))?.contents.en_US?.video?.thumbnail?.url).toBeTruthy();
+});
+
 for (const [reason, rule] of [
   ["the server fails", { status: 500, json: {} }],
   ["the connection breaks", { drop: "before" }],

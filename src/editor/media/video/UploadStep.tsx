@@ -1,5 +1,5 @@
 /** An uploaded video, with one of its frames or a picture of its own. */
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import type { FileHandle } from "../../../core/adapters/FileHandle";
 import { inTime } from "../../../core/api/inTime";
@@ -17,6 +17,8 @@ import { toPreviewImage, uploadedPreview, videoFrame } from "./previewImage";
 import type { VideoStepProps } from "./VideoSteps";
 
 const frames = ["25p", "50p", "75p"];
+/** In ms. The platform takes its time for the picture of a new video, and may fail to make one. */
+const picturePatience = 30_000;
 const platformPrefix = "movingimage:";
 
 export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): ReactNode {
@@ -32,6 +34,22 @@ export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): 
   const platformPicture = usePlatformPicture(platformID, (picture) => {
     if (!video?.thumbnail?.url) choose(picture);
   });
+  const setBusy = useEffectEvent(onBusy);
+  const awaitsPicture = video !== start && Boolean(platformID) && !video?.thumbnail?.url;
+  useEffect(() => {
+    if (!awaitsPicture) return undefined;
+    setBusy(true);
+    let isWaiting = true;
+    const stop = () => {
+      if (isWaiting) setBusy(false);
+      isWaiting = false;
+    };
+    const timer = setTimeout(stop, picturePatience);
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
+  }, [awaitsPicture]);
   if (!service) return isMissing ? <MissingPart onRetry={retry} /> : <SectionSpinner />;
 
   const storePreview = async (file: FileHandle, signal: AbortSignal): Promise<Image | undefined> => {

@@ -78,8 +78,11 @@ export function openVideoDialog({ video, onDone, onHide }: VideoDialogOptions): 
     else dialog.disableOkButton();
   };
   const change = (changed?: PostVideo) => {
+    const isSaving = sent !== undefined && changed?.url === sent.url;
     chosen = changed;
     update();
+    // The platform's picture may arrive then.
+    if (isSaving) void submit();
   };
   const wait = (isBusy: boolean) => {
     uploads += isBusy ? 1 : -1;
