@@ -666,6 +666,20 @@ test("pictures join a gallery while others get a title, and those that never arr
   expect(content?.match(/title="[^"]*"/g)).toEqual(['title="Our team"', 'title=""']);
 });
 
+test("a picture that cannot be uploaded leaves the line as it was", async ({ page, platform }) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await textArea(page).click();
+  await page.keyboard.type("Look here");
+  for (let letter = 0; letter < 5; letter++) await page.keyboard.press("ArrowLeft");
+  await platform.rule({ on: { path: "/api/media" }, status: 500, json: {} });
+  await insertImage(page);
+  await expect(page.getByText("An error occurred during the upload")).toBeVisible();
+  await expect(textArea(page).locator("p")).toHaveText(["Look here"]);
+  await page.keyboard.type(" out,");
+  await expect(textArea(page)).toHaveText("Look out, here");
+});
+
 test("whoever goes on writing while a picture is on its way keeps the caret", async ({ page, platform }) => {
   await platform.signIn(page, "editor");
   await startPost(page, platform);

@@ -13,6 +13,9 @@ export class UploadPlace {
   readonly #element: HTMLElement;
   readonly #spinner: Spinner;
   readonly #deletion = new AbortController();
+  /** The text with the line that was divided for the place. */
+  readonly #divided: string;
+  readonly #caretBefore;
   #preview?: string;
   /** The text around it is written anew. */
   #isReturning = false;
@@ -26,12 +29,14 @@ export class UploadPlace {
     this.#gallery = blockAtCaret(editor)?.closest<HTMLElement>(".picture-gallery") ?? undefined;
     // Undo leads back to the text as it was before.
     editor.undoManager.add();
+    this.#caretBefore = editor.selection.getBookmark(2, true);
     this.#element = editor.dom.create("div", {
       class: "placeholder mceNonEditable",
       contenteditable: "false",
       "data-mce-bogus": "all",
     });
     this.#insert();
+    this.#divided = editor.getContent();
     this.#spinner = new Spinner({ parent: this.#element }, { color: "#000" });
     editor.on("BeforeSetContent", this.#leave);
     editor.on("SetContent", this.#comeBack);
@@ -57,11 +62,15 @@ export class UploadPlace {
     this.#end();
     if (editor.removed || this.deletion.aborted) return;
     const { gallery } = this;
-    editor.undoManager.transact(() => {
+    const level = editor.undoManager.transact(() => {
       if (!this.#isInText) this.#insert();
       if (editor.selection.getNode() === this.#element) continueBehind(editor, this.#element);
       this.#element.replaceWith(...elements.filter((element) => element !== gallery));
     });
+    if (level && elements.length === 0 && editor.getContent() === this.#divided) {
+      editor.undoManager.undo();
+      editor.selection.moveToBookmark(this.#caretBefore);
+    }
     editor.nodeChanged();
   }
 
