@@ -9,6 +9,7 @@ import { Icon } from "../../../ui-kit/icons/Icon";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
 import { ImageUtil } from "../../../ui-kit/images/ImageUtil";
 import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
+import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import "./media-box.css";
 
 /** The elements as they are stored. */
@@ -43,11 +44,13 @@ export class MediaBox {
     return { signal: upload.signal, end };
   }
 
-  add(...items: Item[]): void {
-    this.#change([...this.items, ...items]);
+  /** The elements as the editor would hold them. */
+  add(...elements: HTMLElement[]): void {
+    this.#change([...this.items, ...elements.map(toStored)]);
   }
 
-  replace(old: Item, item: Item): void {
+  replace(old: Item, element: HTMLElement): void {
+    const item = toStored(element);
     this.#change(this.items.map((other) => (other === old ? item : other)));
   }
 
@@ -110,6 +113,15 @@ export class MediaBox {
       </>,
     );
   }
+}
+
+/** As the text would be stored that holds the element. */
+function toStored(element: HTMLElement): Item {
+  const holder = createElement("div");
+  holder.append(element.matches("p") ? (element.firstElementChild ?? element) : element);
+  element.removeAttribute("contenteditable");
+  attachmentMarkup.toStored?.(holder);
+  return holder.firstElementChild as HTMLElement;
 }
 
 interface ThumbnailProps {

@@ -4,7 +4,6 @@ import { api } from "../../../core/api/api";
 import { getRuntimeAdapter } from "../../../core/adapters/runtime";
 import type { MediaRecord } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
-import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import { type Editor, hugerte } from "../component/hugerte";
 import type { MediaBox } from "../media-box/MediaBox";
 import { toOwnFormats } from "../paste/cleanPaste";
@@ -69,16 +68,7 @@ async function uploadIntoText(editor: Editor, field: RichTextField, files: FileH
 
 async function uploadIntoBox(field: RichTextField, box: MediaBox, files: FileHandle[]): Promise<void> {
   const { signal, end } = box.startLoading();
-  const add = async (records: MediaRecord[]) => box.add(...(await renderMedia(records)).map(toStored));
+  const add = async (records: MediaRecord[]) => box.add(...(await renderMedia(records)));
   await uploadFiles(field, files, add, signal);
   end();
-}
-
-/** As the text would be stored that holds the element. */
-function toStored(element: HTMLElement): HTMLElement {
-  const holder = document.createElement("div");
-  holder.append(element.matches("p") ? (element.firstElementChild ?? element) : element);
-  element.removeAttribute("contenteditable");
-  attachmentMarkup.toStored?.(holder);
-  return holder.firstElementChild as HTMLElement;
 }
