@@ -139,6 +139,23 @@ test("all lines between two blocks are selected and replaced, and the blocks sta
   expect((await textOf(page)).match(/Hint|One|Gate/g)).toEqual(["Hint", "One", "Gate", "Hint"]);
 });
 
+test("what is typed takes the place of what is selected beside a block", async ({ page }) => {
+  const block = `<infobox-block><h1>Hint</h1></infobox-block>`;
+  const column = `<div data-widget-src="internal://quillmere.content.widgets.Section"
+    data-widget-conf-design="2" data-widget-conf-grid-type="100"><div><p>Two</p>${block}</div></div>`;
+  const box = `<div data-widget-src="internal://quillmere.content.widgets.StaticContent"
+    data-widget-conf-design="2"><p>Box</p></div>`;
+  const text = await openField(page, `<p>Above</p>${box}<p>One</p>${column}`);
+  for (const [line, keys] of [
+    ["One", ["End", "Shift+ArrowUp", "Shift+ArrowUp"]],
+    ["Two", ["ControlOrMeta+a"]],
+  ] as const) {
+    await text.getByText(line).click();
+    for (const key of [...keys, "N"]) await page.keyboard.press(key);
+  }
+  expect((await textOf(page)).match(/>\w+</g)).toEqual([">Above<", ">Box<", ">N<", ">N<", ">Hint<"]);
+});
+
 test("from between two widgets, Shift and an arrow key select one of them and no more", async ({ page }) => {
   const widget = (hours: string) =>
     `<div data-widget-src="internal://quillmere.content.widgets.StaticContent"><p>${hours}</p></div>`;

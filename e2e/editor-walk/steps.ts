@@ -50,6 +50,9 @@ function randomNumbers(seed: number): () => number {
   };
 }
 
+/** Keys, and numbers of clicks. */
+const selections = ["Shift+ArrowRight", "Shift+End", 2, "Shift+Home", "Shift+ArrowDown", "Shift+ArrowUp", 3];
+
 const alphabet = "αβγδεζηθικλμνξοπρστυφχψω";
 
 export class Walk {
@@ -88,9 +91,24 @@ export class Walk {
     const { letters, parts } = this.shown;
     const open = parts.flatMap((part, index) => (part >= 0 && /[α-ω]/.test(letters[index]!) ? index : []));
     const index = open[Math.floor(at * open.length)]!;
-    const { x, y } = await findLetter(this.page, index);
-    await this.page.mouse.click(x, y);
+    await this.#clickLetter(index);
     return (this.caret = index);
+  }
+
+  async #clickLetter(index: number, clickCount = 1): Promise<void> {
+    const { page } = this;
+    const { x, y } = await findLetter(page, index);
+    const covers = await page.evaluate(([x, y]) => document.elementFromPoint(x, y)?.localName, [
+      x,
+      y,
+    ] as const);
+    // The tools of a table lie over the lines above it, until the caret stands elsewhere.
+    if (covers !== "iframe") {
+      const last = await findLetter(page, this.shown.letters.length - 1);
+      await page.mouse.click(last.x, last.y);
+      return this.#clickLetter(index, clickCount);
+    }
+    await page.mouse.click(x, y, { clickCount });
   }
 
   /** As a Greek keyboard does it. */
@@ -134,11 +152,16 @@ export class Walk {
     return this.insert(letters);
   }
 
-  /** Selects some letters; answers those before and behind them. */
+  /** Selects some letters in one of the ways that people know; answers those before and behind them. */
   async select(step: Step): Promise<[before: string, behind: string]> {
     await this.goTo({ ...step, stays: false });
     // Beyond its cell, whole cells would be selected.
-    await this.press("Shift+ArrowRight", this.shown.isInTable ? 1 : 1 + Math.floor(step.pick * 6));
+    const ways = this.shown.isInTable ? selections.slice(0, 3) : selections;
+    const pick = step.pick * ways.length;
+    const way = ways[Math.floor(pick)]!;
+    if (typeof way === "string")
+      await this.press(way, this.shown.isInTable ? 1 : 1 + Math.floor((pick % 1) * 6));
+    else await this.#clickLetter(this.caret!, way);
     const { letters, selection } = await readEditor(this.page);
     const [from = letters.length, to = from] = selection ?? [];
     return [letters.slice(0, from), letters.slice(to)];
@@ -228,6 +251,33 @@ export const actions = {
     return isInPart ? [letters, without] : [letters];
   },
 
+  /** Forwards; at the end of a line, which joins two. Before a widget, it asks for that. */
+  async delete(walk: Walk, step: Step) {
+    await walk.goTo(step);
+    if (step.pick < 0.6) await walk.press("End");
+    const { letters, parts, caretPart, selection } = await readEditor(walk.page);
+    await walk.press("Delete");
+    const question = walk.page.getByRole("dialog").nth(1);
+    if (await question.isVisible()) await question.getByRole("button", { name: "Cancel" }).click();
+    walk.caret = undefined;
+    if (!selection || (parts[selection[0]] !== caretPart && letters[selection[0]] !== "―")) return letters;
+    return [letters, letters.slice(0, selection[0]) + letters.slice(selection[0] + 1)];
+  },
+
+  /** As those write whose letters are put together from several keys. */
+  async compose(walk: Walk, step: Step) {
+    await walk.goTo(step);
+    const letters = walk.newLetters(3);
+    for (const end of [1, 2, 3])
+      await walk.keyboard.send("Input.imeSetComposition", {
+        text: letters.slice(0, end),
+        selectionStart: end,
+        selectionEnd: end,
+      });
+    await walk.keyboard.send("Input.insertText", { text: letters });
+    return walk.insert(letters);
+  },
+
   async paste(walk: Walk, step: Step) {
     await walk.goTo(step);
     const [one, two] = [walk.newLetters(2), walk.newLetters(2)];
@@ -313,6 +363,44 @@ export const actions = {
     await settle(walk.page);
     walk.caret = letters.length;
     return letters + rest;
+  },
+
+  /** Takes some text to another place. */
+  async moveText(walk: Walk, step: Step) {
+    const [before, behind] = await walk.select(step);
+    const { letters } = walk.shown;
+    const moved = letters.slice(before.length, letters.length - behind.length);
+    await walk.press("ControlOrMeta+x");
+    await settle(walk.page);
+    if (!moved) return undefined;
+    walk.shown = await readEditor(walk.page);
+    await walk.goTo({ ...step, at: (step.at + step.pick) % 1, stays: false });
+    await walk.press("ControlOrMeta+v");
+    const { caret } = walk;
+    // Several lines may have come with a widget or a table.
+    const all = [walk.insert(moved)];
+    walk.caret = caret;
+    all.push(walk.insertBlock(moved));
+    walk.caret = undefined;
+    return all;
+  },
+
+  /** All that is written in one go, and back again. */
+  async replaceAll(walk: Walk, step: Step) {
+    await walk.goTo(step);
+    const { letters } = walk.shown;
+    await walk.press("ControlOrMeta+a");
+    const { selection = [0, 0] } = await readEditor(walk.page);
+    const typed = walk.newLetters(1);
+    await walk.type(typed);
+    await settle(walk.page);
+    const { letters: replaced } = await readEditor(walk.page);
+    expect(replaced, "what is left").toBe(
+      letters.slice(0, selection[0]) + typed + letters.slice(selection[1]),
+    );
+    await walk.press("ControlOrMeta+z");
+    walk.caret = undefined;
+    return letters;
   },
 
   /** To wherever the caret gets: what is typed next has to land there. */
@@ -434,8 +522,12 @@ const weights: Record<keyof typeof actions, number> = {
   section: 2,
   widget: 2,
   format: 4,
+  delete: 3,
+  compose: 2,
   replace: 3,
   cut: 2,
+  moveText: 3,
+  replaceAll: 1,
   move: 3,
   tab: 1,
   drag: 3,

@@ -1,16 +1,14 @@
-/**
- * Browsers select nothing at all where a text begins or ends with something that the caret cannot enter. Then all is
- * selected from the first line to the last one.
- */
+/** Browsers neither type over nor cut a selection that begins or ends where the caret cannot go. */
 import type { Editor } from "../component/hugerte";
-import { editabilityHolder, isElement } from "../component/nodes";
+import { editedPart, isElement } from "../component/nodes";
 
 export function selectLines(editor: Editor): void {
+  // All is selected from the first line to the last one.
   editor.on("BeforeExecCommand", (event) => {
     if (event.command !== "SelectAll") return;
-    // All of a part of a widget can be selected.
-    if (editabilityHolder(editor, editor.selection.getNode())?.contentEditable === "true") return;
-    const parts = [...editor.getBody().children].filter((part) => isElement(part) && !part.dataset.mceBogus);
+    const parts = [...editedPart(editor).children].filter(
+      (part) => isElement(part) && !part.dataset.mceBogus,
+    );
     const lines = parts.filter((part) => (part as HTMLElement).isContentEditable);
     const [first, last] = [lines[0], lines.at(-1)];
     if (!first || !last || (first === parts[0] && last === parts.at(-1))) return;
@@ -21,9 +19,38 @@ export function selectLines(editor: Editor): void {
     range.setEndAfter(innermost(last, "lastChild"));
     editor.selection.setRng(range);
   });
+  // From below a widget, keys and the mouse lead into it.
+  editor.on("keydown keyup mouseup", () => leaveBlocks(editor), true);
 }
 
 function innermost(node: Node, side: "firstChild" | "lastChild"): Node {
   const child = node[side];
   return child ? innermost(child, side) : node;
+}
+
+function leaveBlocks({ dom, selection }: Editor): void {
+  const range = selection.getRng().cloneRange();
+  const { startContainer, endContainer } = range;
+  const isClosed = (node: Node | null) =>
+    isElement(node) && node.contentEditable === "false" && dom.isBlock(node);
+  const first = outermost(isClosed, startContainer, endContainer);
+  const last = outermost(isClosed, endContainer, startContainer);
+  if (!first && !last) return;
+  if (first) range.setStartAfter(first);
+  if (last) range.setEndBefore(last);
+  // Others that follow are left with it.
+  while (first && isClosed(range.startContainer.childNodes[range.startOffset] ?? null))
+    range.setStart(range.startContainer, range.startOffset + 1);
+  while (last && isClosed(range.endContainer.childNodes[range.endOffset - 1] ?? null))
+    range.setEnd(range.endContainer, range.endOffset - 1);
+  if (dom.isEmpty(range.cloneContents())) range.collapse(!first);
+  selection.setRng(range, selection.isForward());
+}
+
+/** What is closed around the node, unless it holds the other one, too. */
+function outermost(isClosed: (node: Node) => boolean, node: Node, other: Node): Node | undefined {
+  let found: Node | undefined;
+  for (let at: Node | null = node; at && !at.contains(other); at = at.parentNode)
+    if (isClosed(at)) found = at;
+  return found;
 }
