@@ -160,6 +160,23 @@ for (const [device, options] of [
   });
 }
 
+test("whoever leaves a begun mention mentions nobody", async ({ page, platform }) => {
+  await platform.flags("legendary_mentions_poc");
+  await platform.signIn(page, "employee");
+  const [existing] = await platform.state("comments");
+  await page.goto(`/content/news/post/${existing?.rootID}`);
+  await field(page).click();
+  await expect(form(page).locator("iframe")).toBeVisible();
+  await page.keyboard.type("One");
+  await page.keyboard.press("Shift+Enter");
+  await page.keyboard.type("and @ann");
+  await expect(form(page).getByRole("option", { name: /Anna Kowalczyk/ })).toBeVisible();
+  await page.keyboard.press("Home");
+  await expect(form(page).getByRole("listbox")).toHaveCount(0);
+  await page.keyboard.type("Two ");
+  await expect(editedText(page)).toContainText("Two and @ann");
+});
+
 test("a hashtag that a phone's keyboard composes has each letter once", async ({ page, platform }) => {
   await platform.flags("legendary_mentions_poc", "hashtags");
   await platform.signIn(page, "employee");

@@ -8,7 +8,7 @@ import { createElement } from "../../../ui-kit/dom/createElement";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
 import { plainName } from "../../../ui-kit/people/userNames";
 import type { Editor } from "../component/hugerte";
-import { closeInput, openInput, readInput, replaceInput, writeInput } from "./mentionInput";
+import { closeInput, isCaretInInput, openInput, readInput, replaceInput, writeInput } from "./mentionInput";
 import { MentionsDropdown } from "./MentionsDropdown";
 
 /** Keys that end a mention; what was typed stays. */
@@ -37,6 +37,8 @@ export class Mentions {
     editor.on("CaretBehindText", () => {
       if (!this.#place && openInput(editor, begunMention)) this.#open();
     });
+    // Whoever goes on elsewhere mentions nobody.
+    editor.on("SelectionChange", () => isCaretInInput(editor) || this.#abort());
     // A click on a person takes the focus first.
     editor.on("blur", () => setTimeout(() => editor.removed || this.#abort(), 200));
     editor.on("SetContent", (event) => event.selection || this.#abort());

@@ -28,6 +28,11 @@ export function openInput(editor: Editor, pattern = /@$/): boolean {
   return true;
 }
 
+export function isCaretInInput(editor: Editor): boolean {
+  const node = editor.selection.getRng().startContainer;
+  return inputs(editor).some((input) => input.contains(node));
+}
+
 /** What stands behind the "@"; nothing when that has gone. */
 export function readInput(editor: Editor): string | undefined {
   const [input, ...others] = inputs(editor);
