@@ -198,6 +198,27 @@ test("a changed widget keeps what only its company knows, and those added at the
   expect(await textOf(page)).toMatch(/<\/embedded-block>\s*<div [^>]*>Closed<\/div>\s*$/);
 });
 
+test("typed signs become formats only where the text can keep them", async ({ page }) => {
+  const panel = `<div data-panel=""><div data-title="">Title</div><div data-content=""><p>Content</p></div></div>`;
+  const title = `<accordion-block>${panel}</accordion-block>`;
+  for (const [mode, stored, expected] of [
+    ["comment", "<p>Title</p>", /^<p>Title<\/p>\s*<p>1\. One<\/p>\s*<p># Two<\/p>$/],
+    ["static-page", "<p>Title</p>", /<ol>\s*<li>One<\/li>\s*<\/ol>\s*<h1>Two<\/h1>/],
+    ["static-page", title, />Title<br>1\. One<br># Two</],
+  ] as const) {
+    const text = await openField(page, stored, mode);
+    await text.getByText("Title").click();
+    for (const key of ["End", "Enter"]) await page.keyboard.press(key);
+    await page.keyboard.type("1. One");
+    await page.keyboard.press("Enter");
+    // An empty entry ends the list.
+    if (expected.source.includes("<ol>")) await page.keyboard.press("Enter");
+    await page.keyboard.type("# Two");
+    await page.keyboard.press("Alt+Shift+4");
+    expect(await textOf(page)).toMatch(expected);
+  }
+});
+
 test("what comes from an office program is clean", async ({ page }) => {
   const text = await openField(page, "<p>Before</p>", "article-post");
   await text.getByText("Before").click();

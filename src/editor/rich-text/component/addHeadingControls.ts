@@ -1,7 +1,11 @@
 /** Toggles for the three levels of headings. The component's own show a short text that is not part of their name. */
 import type { Editor } from "./hugerte";
 
-export function addHeadingControls(editor: Editor): void {
+export function addHeadingControls(editor: Editor, hasTools: boolean): void {
+  // Its keys make blocks that a text cannot keep, too.
+  editor.on("PreInit", () => {
+    for (const key of hasTools ? "45689" : "123456789") editor.shortcuts.remove(`access+${key}`);
+  });
   for (const level of [1, 2, 3]) {
     editor.ui.registry.addToggleButton(`heading${level}`, {
       icon: `heading${level}`,

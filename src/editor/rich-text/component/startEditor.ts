@@ -23,6 +23,7 @@ import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
 import { dragBlocks } from "../editing/dragBlocks";
 import { selectLines } from "../editing/selectLines";
 import { splitQuotes } from "../editing/splitQuotes";
+import { textPatterns } from "../editing/textPatterns";
 import { walkToolbar } from "../editing/walkToolbar";
 import { addGalleryControl } from "../gallery/addGalleryControl";
 import { addSectionsToolbar } from "../sections/addSectionsToolbar";
@@ -98,6 +99,7 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
     table_resize_bars: false,
     table_header_type: "cells",
     formats,
+    ...textPatterns(toolbarOf(field) !== undefined),
     paste_webkit_styles: "text-decoration text-decoration-line color",
     setup: (editor) => setup(editor, field, mediaBox),
   });
@@ -177,7 +179,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
     editor.on("remove", stop);
   });
   addOwnIcons(editor);
-  addHeadingControls(editor);
+  addHeadingControls(editor, toolbarOf(field) !== undefined);
   editor.on("init", () => {
     growWithContent(editor);
     // The component forgets the editable parts of widgets that are drawn later.

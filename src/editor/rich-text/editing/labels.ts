@@ -8,14 +8,14 @@ import type { Editor } from "../component/hugerte";
 import { editabilityHolder, editedPart } from "../component/nodes";
 import { toLines } from "../paste/cleanPaste";
 
-const titles = "[data-title], [data-heading], [data-panel-title]";
+export const titles = "[data-title], [data-heading], [data-panel-title]";
 const labels = `${titles}, [data-description], [data-panel-description]`;
 
 /** Blocks that are made of words. */
 const texts = "p, h1, h2, h3, ul, ol, li, blockquote, div:not([class], [data-widget-src])";
 
 export const paragraphCommands =
-  /^(?:Justify\w+|Indent|Outdent|Insert(?:Un)?OrderedList|mceBlockQuote|mceToggleFormat)$/i;
+  /^(?:Justify\w+|Indent|Outdent|Insert(?:Un)?OrderedList|mceBlockQuote|mceToggleFormat|FormatBlock)$/i;
 const paragraphControls =
   /^(?:heading\d|align(?:left|center|right|justify)|bullist|numlist|indent|outdent|blockquote)$/;
 const letterFormats = /^(?:bold|italic|underline|strikethrough)$/i;
