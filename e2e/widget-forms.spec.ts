@@ -355,13 +355,14 @@ test("an anchor keeps its place, whatever is added there, and copies have none",
   const readStored = await editPage(
     page,
     platform,
-    `<h2 id="hours">Hours</h2><ul><li id="gate">Gate</li></ul>`,
+    `<h2 id="hours">Hours</h2><p> today</p><ul><li id="gate">Gate</li></ul>`,
   );
   const text = page.frameLocator(".editor-form iframe");
   await text.getByText("Gate").click();
   for (const keys of ["a", "c"]) await page.keyboard.press(`ControlOrMeta+${keys}`);
   await text.getByText("Hours").click();
-  await page.keyboard.press("End");
+  // The line behind joins the heading, whose buttons lie between them.
+  for (const key of ["End", "Delete", "End"]) await page.keyboard.press(key);
   await page.getByRole("button", { name: "Horizontal line" }).click();
   await text.getByText("Gate").click();
   await page.keyboard.press("End");
@@ -370,6 +371,8 @@ test("an anchor keeps its place, whatever is added there, and copies have none",
   await page.keyboard.press("ControlOrMeta+v");
   await save(page);
   const stored = (await readStored()) ?? "";
-  expect(stored).toMatch(/^<h2 id="hours">Hours<\/h2>\s*<hr>\s*<ul>\s*<li id="gate">Gate<\/li>\s*<li>Yard/);
+  expect(stored).toMatch(
+    /^<h2 id="hours">Hours ?today<\/h2>\s*<hr>\s*<ul>\s*<li id="gate">Gate<\/li>\s*<li>Yard/,
+  );
   expect(stored.match(/ id=/g)).toHaveLength(2);
 });

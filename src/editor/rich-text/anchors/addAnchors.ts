@@ -11,6 +11,7 @@ import {
   copyAnchorLink,
   getAnchors,
   getAnchorText,
+  removeAnchorControl,
   updateAnchorControls,
 } from "./anchorControls";
 import { keepNames } from "./keepNames";
@@ -51,6 +52,13 @@ export function addAnchors(editor: Editor, field: RichTextField): void {
 
   whenTextChanges(editor, () => updateAnchorControls(editor));
   keepNames(editor);
+  // Keys would take the buttons behind a line for a part of it.
+  const freeLine = ({ target }: KeyboardEvent) => {
+    if ((target as Element).closest("button")) return;
+    removeAnchorControl(anchorableAtCaret(editor));
+    setTimeout(() => editor.removed || updateAnchorControls(editor));
+  };
+  editor.on("keydown", freeLine, true);
   editor.on("click", (event) => {
     const button = (event.target as Element).closest<HTMLElement>("[data-anchor-action]");
     const anchor = button?.parentElement?.parentElement;

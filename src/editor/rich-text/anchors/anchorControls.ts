@@ -63,6 +63,10 @@ export function updateAnchorControls(editor: Editor): void {
     if (!anchor.querySelector(`:scope > .${controlClass}`)) anchor.append(createControl(editor.getDoc()));
 }
 
+export function removeAnchorControl(anchor: Element | null): void {
+  anchor?.querySelector(`:scope > .${controlClass}`)?.remove();
+}
+
 function createControl(document: Document): HTMLElement {
   const control = document.createElement("span");
   control.className = `${controlClass} mceNonEditable`;

@@ -1,13 +1,9 @@
 /** The name of an anchor stands once in a text: a copy has none, and a line that is divided keeps it in front. */
 import { changeHtml } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "../component/hugerte";
-import { anchorableAtCaret, getAnchors } from "./anchorControls";
+import { getAnchors } from "./anchorControls";
 
 export function keepNames(editor: Editor): void {
-  // The component takes the name from the new line, unless another one has had to take its place.
-  editor.on("NewBlock", ({ newBlock }) => {
-    if (!newBlock.isConnected) anchorableAtCaret(editor)?.removeAttribute("id");
-  });
   editor.on("PastePreProcess", (event) => {
     const range = editor.selection.getRng();
     const staying = getAnchors(editor).filter((anchor) => range.collapsed || !range.intersectsNode(anchor));
