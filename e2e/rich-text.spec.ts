@@ -179,10 +179,16 @@ test("a changed widget keeps what only its company knows, and those added at the
 }) => {
   const box = (rest: string) =>
     `<div data-widget-src="internal://quillmere.content.widgets.StaticContent" data-widget-conf-design="2"${rest}</div>`;
-  const text = await openField(page, box(` tenant="x" onclick="parent.ranScript=1"><p>Hours</p>`));
+  const text = await openField(
+    page,
+    box(` tenant="x" onclick="parent.ranScript=1"><p>Hours</p><x-chart title="a"></x-chart>`),
+  );
   await text.locator("[data-react-src]").click({ position: { x: 2, y: 2 } });
   await text.getByRole("button", { name: "Show on a card" }).first().click();
-  await expect.poll(() => textOf(page)).toMatch(/^<div [^>]*on-card="true"[^>]* tenant="x"><p>Hours/);
+  await expect
+    .poll(() => textOf(page))
+    .toMatch(/^<div [^>]*on-card="true"[^>]* tenant="x"><p>Hours<.*<x-chart/);
+  await expect(text.locator("body > [data-mce-selected]")).toBeVisible();
   expect(await textOf(page)).not.toContain("ranScript");
 
   const add = (html: string) =>

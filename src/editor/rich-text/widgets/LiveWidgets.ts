@@ -86,9 +86,12 @@ export class LiveWidgets {
     markEditability(drawn);
     copyComponentStyles(editor.getDoc());
     // A widget that has just been added: the next one goes behind it.
-    const hasCaret = place.contains(editor.selection.getNode());
+    const { selection } = editor;
+    const hasCaret = [selection.getNode(), selection.getRng().startContainer].some((node) =>
+      place.contains(node),
+    );
     editor.undoManager.ignore(() => place.replaceWith(drawn));
-    if (hasCaret) editor.selection.select(drawn);
+    if (hasCaret) selection.select(drawn);
     storeWidgets(parseInert(drawn.outerHTML), this.#untouched, stored);
     return drawn;
   }

@@ -40,9 +40,15 @@ export function toggleCard(editor: Editor, wrapper: HTMLElement): void {
 }
 
 function replaceWidget(editor: Editor, wrapper: HTMLElement, placeholder: string): void {
-  editor.undoManager.transact(() => {
-    editor.selection.select(wrapper);
-    editor.selection.setContent(placeholder);
+  const { selection, undoManager } = editor;
+  const findPlaces = () => Array.from(editor.getBody().querySelectorAll("[data-widget-src]"));
+  const others = findPlaces();
+  undoManager.transact(() => {
+    selection.select(wrapper);
+    selection.setContent(placeholder);
+    // It stays selected when it has been drawn.
+    const place = findPlaces().find((added) => !others.includes(added));
+    if (place) selection.select(place);
   });
 }
 
@@ -51,5 +57,11 @@ function writeWrapper(editor: Editor, wrapper: HTMLElement): string {
   const copy = parseInert(wrapper.outerHTML).firstElementChild as HTMLElement;
   storeBlocks(editor, copy);
   storeWidgets(copy, new Map());
-  return copy.outerHTML;
+  // What is stored otherwise than it is edited comes back to its stored form, too.
+  return editor.dispatch("GetContent", {
+    format: "html",
+    get: true,
+    getInner: false,
+    content: copy.outerHTML,
+  }).content;
 }
