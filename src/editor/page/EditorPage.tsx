@@ -78,8 +78,9 @@ class EditorPage extends FramedPage {
     if (!item) return this.leaveForHome();
     this.#end();
     this.#editing = new Editing(item, this);
-    const { contentType, postID, channelID, menuItemID, installationID } = item;
-    this.url = addParameters("/editor", { contentType, postID, channelID, menuItemID, installationID });
+    const { contentType, postID, postType, channelID, menuItemID, installationID } = item;
+    const subject = { contentType, postID, postType, channelID, menuItemID, installationID };
+    this.url = addParameters("/editor", subject);
     navigation?.removeURLSearchParameter("search");
     this.#listen();
     const shown = super.show(options);
