@@ -11,3 +11,12 @@ test.each([
   const field = new RichTextField({ contents: { en_US }, required: true });
   expect(field.checkRequired(true)).toBe(isFilled);
 });
+
+test("a page that becomes a card has changed in the language that was shown", () => {
+  const field = new RichTextField({ contents: { en_US: "<p>Hi</p>" }, showPageBackground: false });
+  field.switchLanguage("en_US", true);
+  field.onShowPageBackgroundChange(true);
+  field.addLanguage("de_DE");
+  field.switchLanguage("de_DE");
+  expect(field.getUpdatedContents()).toEqual({ en_US: "<p>Hi</p>" });
+});

@@ -63,6 +63,8 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
   #isReadonly = false;
   #wantsFocus: boolean;
   #showPageBackground?: boolean;
+  /** In which it was switched. */
+  #switchedIn?: Locale;
   /** Holds the component. */
   #place?: HTMLElement;
   /** After a failure of the component, which another text may not cause. */
@@ -126,7 +128,7 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
 
   override hasContentChanged(locale: Locale | undefined = this.locale): boolean {
     if (!locale) return false;
-    if (locale === this.locale && this.#isPageBackgroundChanged()) return true;
+    if (locale === this.#switchedIn && this.#isPageBackgroundChanged()) return true;
     return !DomUtil.isHTMLEqual(this.contents[locale], this.saved[locale]);
   }
 
@@ -137,6 +139,7 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
 
   onShowPageBackgroundChange(showPageBackground: boolean): void {
     this.#showPageBackground = showPageBackground;
+    this.#switchedIn = this.locale;
     this.options.onAdditionalDataChanged?.({ showPageBackground });
     this._registerChange();
   }
