@@ -578,6 +578,22 @@ test("whoever deletes a picture that is still on its way need not wait for it", 
   expect((await latestPost(platform))?.contents.en_US?.content).not.toContain("img");
 });
 
+test("on a phone, a tap gives up a picture that never arrives", async ({ browser, platform }) => {
+  const context = await browser.newContext({ ...androidPhone, baseURL: platform.url });
+  const page = await context.newPage();
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await platform.rule({ on: { path: "/api/media" }, hold: true });
+  await textArea(page).tap();
+  await page.keyboard.type("Look");
+  await insertImage(page);
+  await expect(page.getByRole("button", { name: "Publish" })).toBeDisabled();
+  await textArea(page).getByRole("button", { name: "Cancel upload" }).tap();
+  await expect(page.getByRole("button", { name: "Publish" })).toBeEnabled();
+  await expect(textArea(page)).toHaveText("Look");
+  await context.close();
+});
+
 test("a picture that is still on its way keeps its place when something else is undone", async ({
   page,
   platform,

@@ -1,11 +1,15 @@
 /** Keeps the place in the text where files will stand once they have been uploaded. Never stored, nor undone. */
 import type { FileHandle } from "../../../core/adapters/FileHandle";
+import { i18n } from "../../../core/i18n/i18n";
+import { createElement } from "../../../ui-kit/dom/createElement";
+import { IconName } from "../../../ui-kit/icons/IconName";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
 import { Spinner } from "../../../ui-kit/spinner/Spinner";
 import type { Editor } from "../component/hugerte";
 import { blockAtCaret } from "../component/selectedBlock";
 import { continueBehind, placeAtCaret } from "../component/insertBlock";
 import { whenDrawn } from "../component/whenDrawn";
+import "./upload-place.css";
 
 export class UploadPlace {
   /** In which the caret stood. */
@@ -38,6 +42,14 @@ export class UploadPlace {
     this.#insert();
     this.#divided = editor.getContent();
     this.#spinner = new Spinner({ parent: this.#element }, { color: "#000" });
+    // Phones have no key for it: a selected block opens no keyboard.
+    const cancel = createElement("button", "cancel-upload yq-icon", IconName.cancel);
+    cancel.ariaLabel = i18n.get("FileUpload.cancel");
+    cancel.addEventListener("click", this.#cancel);
+    // The component would take the tap, to select the place.
+    for (const type of ["touchstart", "touchend", "mousedown"])
+      cancel.addEventListener(type, (event) => event.stopPropagation());
+    this.#element.append(cancel);
     editor.on("BeforeSetContent", this.#leave);
     editor.on("SetContent", this.#comeBack);
     editor.on("NodeChange input", this.#noticeDeletion);
@@ -73,6 +85,11 @@ export class UploadPlace {
     }
     editor.nodeChanged();
   }
+
+  #cancel = (): void => {
+    this.close([]);
+    this.#deletion.abort();
+  };
 
   #insert(): void {
     const { editor } = this;
