@@ -259,7 +259,12 @@ test("widgets that are added one after the other stand in that order, where the 
 });
 
 test("a block is set up by keyboard, and its dialog gets what is typed", async ({ page, platform }) => {
-  await editPage(page, platform, `<p>Before</p><infobox-block type="hint"><h1>Helmets</h1></infobox-block>`);
+  const box = widget("StaticContent", `data-widget-conf-design="2"`, "<ul><li>Gate</li></ul>");
+  await editPage(
+    page,
+    platform,
+    `<p>Before</p><infobox-block type="hint"><h1>Helmets</h1></infobox-block>${box}`,
+  );
   const text = page.frameLocator(".editor-form iframe");
   const settings = text.locator("body > infobox-block").getByRole("button", { name: "Settings" });
   const form = page.getByRole("dialog", { name: "Infobox widget" });
@@ -272,6 +277,14 @@ test("a block is set up by keyboard, and its dialog gets what is typed", async (
     await expect(title).toHaveCount(0);
   }
   await expect(text.locator("body > p")).toHaveText("Before");
+
+  for (const block of ["infobox-block", ".static-content-wrapper"]) {
+    const place = text.locator(`body > ${block}`);
+    await place.getByRole("button", { name: "Delete" }).press("Space");
+    await expect(page.getByRole("button", { name: "Keep it" })).toBeFocused();
+    for (const key of ["Tab", "Enter"]) await page.keyboard.press(key);
+    await expect(place).toHaveCount(0);
+  }
 });
 
 test("a widget does not get into the heading of another", async ({ page, platform }) => {

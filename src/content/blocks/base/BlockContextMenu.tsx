@@ -51,17 +51,15 @@ export function BlockContextMenu({ block }: { block: WidgetBlock }): ReactNode {
         className={CONTEXT_MENU_CLASS}
         css={look(Boolean(block.widgetTitle))}
         data-mce-bogus="all"
+        // The editor would take the focus back from the dialogs.
+        onClick={(event) => event.stopPropagation()}
       >
         <div>
           <IconButton
             name="settings2"
             label={action("edit")}
             className={CONTEXT_ACTION_EDIT_CLASS}
-            onClick={(event) => {
-              // The editor would take the focus back from the dialog.
-              event.stopPropagation();
-              setOpen(true);
-            }}
+            onClick={() => setOpen(true)}
           />
           <button
             type="button"

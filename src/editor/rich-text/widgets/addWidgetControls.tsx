@@ -46,6 +46,8 @@ export function addWidgetControls(editor: Editor, field: RichTextField): void {
     const wrapper = button && findWidget(editor, button.dataset.targetWidgetId);
     if (!wrapper) return;
     event.preventDefault();
+    // The editor would take the focus back from the dialog.
+    event.stopImmediatePropagation();
     const operation = button.dataset.operationType;
     if (operation === "edit") void editWidget(editor, wrapper).catch(defaultOnError);
     else if (operation === "toggle-card") toggleCard(editor, wrapper);
