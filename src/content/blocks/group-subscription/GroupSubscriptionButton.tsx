@@ -8,6 +8,7 @@ import type { Id } from "../../../core/api/records";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { authMgr } from "../../../core/session/authMgr";
 import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
+import { reveal } from "../../../ui-kit/dom/scrolling";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
 import { readableText } from "../../../ui-kit/theme/colors";
@@ -76,8 +77,15 @@ function useFocusAfterPress(
   const button = useRef<HTMLButtonElement>(null);
   useEffect(() => {
     if (isLoading || !groupId || pressedGroup !== groupId) return;
-    if (document.activeElement === document.body) button.current?.focus();
-    if (document.activeElement === button.current) pressedGroup = undefined;
+    const takeFocus = async (element: HTMLElement) => {
+      if (document.activeElement === document.body) {
+        // The panel around it, drawn anew, stands closed.
+        await reveal(element);
+        element.focus();
+      }
+      if (document.activeElement === element) pressedGroup = undefined;
+    };
+    if (button.current) void takeFocus(button.current);
   }, [groupId, isLoading]);
   return button;
 }
