@@ -4,6 +4,7 @@
  */
 import type { HypermediaLink } from "../../core/api/HypermediaLinkStore";
 import type { Locale } from "../../core/api/records";
+import { App } from "../../core/config/App";
 import { isChunkFailure } from "../../core/failures/chunkFailure";
 import { i18n } from "../../core/i18n/i18n";
 import { startAnew } from "../../core/session/startAnew";
@@ -174,7 +175,8 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
     const options = {
       type: "confirm",
       headline: text("headline"),
-      content: text("text"),
+      // Small screens have no control to undo it.
+      content: text(App.isCompact ? "text.short" : "text"),
       okButtonText: text("ok"),
       cancelButtonText: text("cancel"),
       okButtonClass: "negative",
