@@ -115,9 +115,6 @@ function Moment({ kind, moment, earliest, onChange }: MomentProps): ReactNode {
   const [today] = useState(() => new Date());
   const title = t(`editor.toolbar.scheduling.${kind === "publish" ? "publication" : "unpublication"}.title`);
   const state = moment ? ".active.planned" : "";
-  const setTime = (time: string) => {
-    if (moment) onChange(withTimeOf(moment, new Date(`2000-01-01T${time || "00:00"}`)));
-  };
   return (
     <div className="option-wrapper">
       <div className="option-text">
@@ -139,15 +136,27 @@ function Moment({ kind, moment, earliest, onChange }: MomentProps): ReactNode {
           />
           <label>
             {t("editor.toolbar.scheduling.time")}
-            <input
-              key={moment.getTime()}
-              type="time"
-              defaultValue={timeText(moment)}
-              onBlur={({ target }) => setTime(target.value)}
-            />
+            <TimeInput moment={moment} onChange={onChange} />
           </label>
         </div>
       )}
     </div>
+  );
+}
+
+/** What is typed counts once it is left, as it may be moved then. */
+function TimeInput({ moment, onChange }: { moment: Date; onChange: (moment: Date) => void }): ReactNode {
+  const [typed, setTyped] = useState<string>();
+  return (
+    <input
+      type="time"
+      value={typed ?? timeText(moment)}
+      onChange={({ target }) => setTyped(target.value)}
+      onBlur={() => {
+        if (typed === undefined) return;
+        setTyped(undefined);
+        onChange(withTimeOf(moment, new Date(`2000-01-01T${typed || "00:00"}`)));
+      }}
+    />
   );
 }
