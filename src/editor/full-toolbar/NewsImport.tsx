@@ -6,6 +6,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { renderInto, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { decodeHTML } from "../../ui-kit/html/sanitize";
+import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { limitStringLength } from "../../ui-kit/text/limitStringLength";
 import { stripTags } from "../../ui-kit/text/stripTags";
 import { isURL } from "../../ui-kit/text/urls";
@@ -35,6 +36,13 @@ function toImportedPage({ title, teaser, content, providerName, url }: Embed): I
 export function openNewsImport(onDone: (page: ImportedPage) => void): void {
   const content = document.createElement("div");
   let embed: Embed | undefined;
+  const update = (found?: Embed) => {
+    embed = found;
+    if (found) dialog.enableOkButton();
+    else dialog.disableOkButton();
+  };
+  // First, so that the dialog finds the field to begin with.
+  renderInto(content, <NewsImportForm onUpdate={update} />);
   const dialog = new Dialog(
     {
       type: "confirm",
@@ -46,32 +54,29 @@ export function openNewsImport(onDone: (page: ImportedPage) => void): void {
     },
     () => embed && onDone(toImportedPage(embed)),
   );
-  const update = (found?: Embed) => {
-    embed = found;
-    if (found) dialog.enableOkButton();
-    else dialog.disableOkButton();
-  };
-  update();
-  renderInto(content, <NewsImportForm onUpdate={update} />);
+  dialog.disableOkButton();
 }
 
 function NewsImportForm({ onUpdate }: { onUpdate: (embed?: Embed) => void }): ReactNode {
   const t = useTranslate();
   const [url, setUrl] = useState("");
-  const [embed, setEmbed] = useState<Embed>();
-  const [isRefused, setRefused] = useState(false);
+  const [answer, setAnswer] = useState<{ url: string; embed?: Embed }>();
+  // What was found for another address must not be taken for this one.
+  const { embed } = answer?.url === url ? answer : {};
+  const isAsked = isURL(url);
+  const isLoading = isAsked && answer?.url !== url;
   useEffect(() => {
+    if (!isURL(url)) return undefined;
     let isCurrent = true;
     const show = (found?: Embed) => {
       if (!isCurrent) return;
-      setEmbed(found);
-      setRefused(!found && isURL(url));
+      setAnswer({ url, embed: found });
       onUpdate(found);
     };
-    const timer = setTimeout(() => {
-      if (!isURL(url)) show();
-      else api.call<Embed>("embeds", { url }, { type: "GET" }).then(show, () => show());
-    }, 350);
+    const timer = setTimeout(
+      () => api.call<Embed>("embeds", { url }, { type: "GET" }).then(show, () => show()),
+      350,
+    );
     return () => {
       isCurrent = false;
       clearTimeout(timer);
@@ -86,9 +91,13 @@ function NewsImportForm({ onUpdate }: { onUpdate: (embed?: Embed) => void }): Re
         value={url}
         placeholder={t("NewsImport.dialog.placeholder")}
         aria-label={t("NewsImport.dialog.label")}
-        onChange={({ target }) => setUrl(target.value)}
+        onChange={({ target }) => {
+          setUrl(target.value);
+          onUpdate();
+        }}
       />
-      {isRefused && <p className="form-error">{t("NewsImport.error.invalid-url")}</p>}
+      {isLoading && <SectionSpinner />}
+      {isAsked && !isLoading && !embed && <p className="form-error">{t("NewsImport.error.invalid-url")}</p>}
       {embed && <EmbedPreview embed={embed} />}
     </>
   );
