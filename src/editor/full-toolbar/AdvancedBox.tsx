@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { Post } from "../../core/api/records";
 import { navigationMgr } from "../../core/page/navigationMgr";
-import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { loadDialog } from "../../ui-kit/dialog/loadDialog";
 import type { EditedPost, ToolbarSettings } from "../toolbar/PostSettings";
 import type { ToolbarHost } from "../toolbar/ToolbarHost";
 import { copyPosts, movePosts } from "./bulkActions";
@@ -31,7 +31,7 @@ export function AdvancedBox(props: AdvancedBoxProps): ReactNode {
             key={action}
             textKey={`editor.toolbar.${action}`}
             className="advancedPostOption"
-            onClick={() => void start(action, props).catch(defaultOnError)}
+            onClick={() => void start(action, props)}
           />
         ))}
       {canImport && (
@@ -54,10 +54,11 @@ async function start(action: "move" | "copy", { post, host, getSettings }: Advan
   };
   if (action === "copy") {
     const changes = hasChanged && host.getSaveData?.(null, { ...settings, withFullContents: true });
-    await copyPosts([{ ...stored, ...changes }], stored.channel, leave(stored.channelID));
+    copyPosts([{ ...stored, ...changes }], stored.channel, leave(stored.channelID));
     return;
   }
-  const latest = (await host.getLatestData?.()) ?? stored;
+  const latest = host.getLatestData ? await loadDialog(host.getLatestData()) : stored;
+  if (!latest) return;
   const save = async () => (await host.save?.({}, settings)) !== false;
-  await movePosts([stored], latest.channel, leave(latest.channelID), hasChanged ? save : undefined);
+  movePosts([stored], latest.channel, leave(latest.channelID), hasChanged ? save : undefined);
 }

@@ -44,7 +44,7 @@ export function GhostwriterSelect({
       inputId="ghostwriter-select"
       isSingleSelect
       isClearable={false}
-      components={withArrow}
+      components={parts}
       entities={[source]}
       isLoading={author.isLoading}
       value={author.data ? toUserOption(author.data) : null}
@@ -54,7 +54,8 @@ export function GhostwriterSelect({
   );
 }
 
-const withArrow = {};
+/** With its arrow, and without a heading above the only group. */
+const parts = { GroupHeading: () => null };
 
 /** Who wrote the post comes first. */
 function withCreator(admins: EntitySource, creator?: EntityOption): EntitySource {

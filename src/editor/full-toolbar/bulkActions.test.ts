@@ -25,20 +25,27 @@ test("a post can be moved to every other channel of its kind, however many there
     async (_query, { limit = 0, offset = 0 } = {}) =>
       ({ data: channels.slice(offset, offset + limit), total: 130 }) as never,
   );
-  await movePosts([post], channels[0]);
-  expect(document.querySelectorAll(".dialog option")).toHaveLength(129);
+  movePosts([post], channels[0]);
+  await vi.waitFor(() => expect(document.querySelectorAll(".dialog option")).toHaveLength(129));
   document.querySelector<HTMLElement>(".dialog .cancel-button")?.click();
 });
 
-test("drafts are published, and a failure leaves the question open", async () => {
-  const update = vi.spyOn(api, "updateArticle").mockRejectedValueOnce({ type: "x" }).mockResolvedValue(post);
+test("what went well is not done again when the rest is tried once more", async () => {
+  const update = vi.spyOn(api, "updateArticle").mockResolvedValue(post);
+  update.mockRejectedValueOnce({ type: "x" });
   const onDone = vi.fn();
-  publishPosts([post, { ...post, id: "q", published: "2026" }], channel, onDone);
+  publishPosts([post, { ...post, id: "q" }, { ...post, id: "r", published: "2026" }], channel, onDone);
   const ok = document.querySelector<HTMLButtonElement>(".dialog:not(.closing) .ok-button");
   ok?.click();
   await vi.waitFor(() => expect(ok?.disabled).toBe(false));
   expect(onDone).not.toHaveBeenCalled();
+  document.querySelector<HTMLElement>(".dialog [role=switch]")?.click();
   ok?.click();
   await vi.waitFor(() => expect(onDone).toHaveBeenCalled());
-  expect(update.mock.lastCall).toEqual(["p", { published: true, notificationChannels: ["push"] }]);
+  const push = { published: true, notificationChannels: ["push"] };
+  expect(update.mock.calls).toEqual([
+    ["p", push],
+    ["q", push],
+    ["p", { published: true, notificationChannels: null }],
+  ]);
 });

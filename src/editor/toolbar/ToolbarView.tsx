@@ -85,7 +85,7 @@ interface SettingRowProps {
   children?: ReactNode;
 }
 
-function SettingRow(props: SettingRowProps): ReactNode {
+export function SettingRow(props: SettingRowProps): ReactNode {
   const { className = "", title, description, children, ...control } = props;
   return (
     <div className={`option-wrapper item with-switch ${className}`}>

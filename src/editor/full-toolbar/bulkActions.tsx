@@ -1,4 +1,6 @@
 /** What editors do with several posts at once. Each asks first; a failure leaves the question open for another try. */
+import { type ReactNode, useState } from "react";
+import { useTranslate } from "../../core/adapters/i18n";
 import { api } from "../../core/api/api";
 import type { Channel, Post, SaveRecord } from "../../core/api/records";
 import { i18n } from "../../core/i18n/i18n";
@@ -6,41 +8,57 @@ import { PluginInstallationsClient } from "../../core/installations/PluginInstal
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { authMgr } from "../../core/session/authMgr";
 import { Dialog } from "../../ui-kit/dialog/Dialog";
+import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
 import { createElement } from "../../ui-kit/dom/createElement";
+import { renderToFragment, unmountSafely } from "../../ui-kit/dom/renderToFragment";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../ui-kit/growl/Growl";
+import { getNotificationChannels } from "../toolbar/PostSettings";
+import { SettingRow } from "../toolbar/ToolbarView";
 
 type OnDone = (error?: unknown) => unknown;
 
+/** `beforeAction` may have to save first; answering anything but true ends the action. */
+type BeforeAction = () => Promise<boolean>;
+
 interface Question {
   headline: string;
-  content: HTMLElement;
+  content: DialogOptions["content"];
   ok: string;
   okClass?: string;
   cancel: string;
   loading: string;
   done: string;
-  /** Answers false when there was nothing to do after all. */
-  run: () => Promise<unknown>;
+  posts: Post[];
+  beforeAction?: BeforeAction;
+  act: (post: Post) => PromiseLike<unknown>;
   onDone?: OnDone;
+  onHide?: () => void;
 }
 
-/** The texts are keys. */
-function ask({ headline, content, ok, okClass, cancel, loading, done, run, onDone }: Question): Dialog {
+/** The texts are keys. Another try leaves alone the posts with which it went well. */
+function ask({ headline, content, ok, okClass, cancel, loading, done, ...question }: Question): Dialog {
+  const { posts, beforeAction, act, onDone, onHide } = question;
+  let left = posts;
   const submit = async () => {
     dialog.okButtonLoading(true, i18n.get(loading));
-    try {
-      const answer = await run();
-      dialog.okButtonLoading(false);
+    const isReady = !beforeAction || (await beforeAction().catch(defaultOnError)) === true;
+    if (!isReady) {
       dialog.hide();
-      if (answer === false) return;
-      new Growl(i18n.get(done), { type: "success" });
-      onDone?.();
-    } catch (error) {
-      dialog.okButtonLoading(false);
-      defaultOnError(error);
-      onDone?.(error);
+      return;
     }
+    const answers = await Promise.allSettled(left.map(act));
+    dialog.okButtonLoading(false);
+    left = left.filter((_post, index) => answers[index]?.status === "rejected");
+    const failure = answers.find((answer) => answer.status === "rejected");
+    if (failure) {
+      defaultOnError(failure.reason);
+      onDone?.(failure.reason);
+      return;
+    }
+    dialog.hide();
+    new Growl(i18n.get(done), { type: "success" });
+    onDone?.();
   };
   const dialog = new Dialog(
     {
@@ -51,6 +69,7 @@ function ask({ headline, content, ok, okClass, cancel, loading, done, run, onDon
       okButtonClass: okClass,
       cancelButtonText: i18n.get(cancel),
       autoHide: false,
+      onHide,
     },
     () => void submit(),
   );
@@ -74,9 +93,13 @@ export function publishPosts(posts?: Post[], channel?: Channel, onDone?: OnDone)
     new Growl(i18n.get("posts.publish.no-drafts"));
     return;
   }
-  const allowed = channel.notificationChannelsAllowed ?? [];
+  const allowed = getNotificationChannels({ channel });
   const content = paragraph(`posts.publish.text${scope(drafts, posts)}`, [drafts.length, posts.length]);
-  const isNotified = allowed.length > 0 && addCheckbox(content, i18n.get("posts.publish.text.notify.send"));
+  let isNotified = true;
+  if (allowed.length > 0) {
+    const kind = allowed.length > 1 ? "both" : allowed[0];
+    content.append(renderToFragment(<NotifySwitch kind={kind} onToggle={(isOn) => (isNotified = isOn)} />));
+  }
   ask({
     headline: `posts.publish.headline${single(drafts)}`,
     content,
@@ -84,21 +107,38 @@ export function publishPosts(posts?: Post[], channel?: Channel, onDone?: OnDone)
     cancel: "posts.publish.cancel",
     loading: "posts.publish.loading",
     done: "posts.publish.done",
-    run: () => {
-      const channels = isNotified && { notificationChannels: isNotified.checked ? allowed : null };
-      return Promise.all(drafts.map(({ id }) => api.updateArticle(id, { published: true, ...channels })));
+    posts: drafts,
+    act: ({ id }) => {
+      const channels = allowed.length > 0 && { notificationChannels: isNotified ? allowed : null };
+      return api.updateArticle(id, { published: true, ...channels });
     },
     // Nobody hears of a failure twice.
     onDone: (error) => error === undefined && onDone?.(),
+    onHide: () => void unmountSafely(content),
   });
 }
 
-function addCheckbox(parent: HTMLElement, text: string): HTMLInputElement {
-  const box = createElement("input");
-  box.type = "checkbox";
-  box.checked = true;
-  parent.append(createElement("label", "notification-switch", box, text));
-  return box;
+interface NotifySwitchProps {
+  kind?: string;
+  onToggle: (isOn: boolean) => void;
+}
+
+function NotifySwitch({ kind, onToggle }: NotifySwitchProps): ReactNode {
+  const t = useTranslate();
+  const [isOn, setOn] = useState(true);
+  return (
+    <div className="toolbar-widget">
+      <SettingRow
+        title={t("posts.publish.text.notify.send")}
+        description={t(`editor.toolbar.notifications.set.${isOn ? kind : "none"}`)}
+        status={isOn}
+        onToggle={(status) => {
+          setOn(status);
+          onToggle(status);
+        }}
+      />
+    </div>
+  );
 }
 
 export function unpublishPosts(posts?: Post[], onDone?: OnDone): void {
@@ -116,7 +156,8 @@ export function unpublishPosts(posts?: Post[], onDone?: OnDone): void {
     cancel: "posts.unpublish.cancel",
     loading: "posts.unpublish.loading",
     done: "posts.unpublish.done",
-    run: () => Promise.all(published.map(({ id }) => api.updateArticle(id, { published: false }))),
+    posts: published,
+    act: ({ id }) => api.updateArticle(id, { published: false }),
     onDone,
   });
 }
@@ -134,13 +175,11 @@ export function deletePosts(posts?: Post[], onDone?: OnDone): void {
     cancel: `${prefix}.cancel`,
     loading: hasTrash ? "trash.loading" : "posts.delete.loading",
     done: hasTrash ? "trash.done" : "posts.delete.done",
-    run: () => Promise.all(posts.map(({ id }) => api.deleteArticle(id))),
+    posts,
+    act: ({ id }) => api.deleteArticle(id),
     onDone,
   });
 }
-
-/** `beforeAction` may have to save first; answering anything but true ends the action. */
-type BeforeAction = () => Promise<boolean>;
 
 export const copyPosts = (posts?: Post[], channel?: Channel, onDone?: OnDone, beforeAction?: BeforeAction) =>
   changeTarget("copy", posts, channel, onDone, beforeAction);
@@ -148,60 +187,48 @@ export const copyPosts = (posts?: Post[], channel?: Channel, onDone?: OnDone, be
 export const movePosts = (posts?: Post[], channel?: Channel, onDone?: OnDone, beforeAction?: BeforeAction) =>
   changeTarget("move", posts, channel, onDone, beforeAction);
 
-async function changeTarget(
+function changeTarget(
   operation: "copy" | "move",
   posts?: Post[],
   channel?: Channel,
   onDone?: OnDone,
   beforeAction?: BeforeAction,
-): Promise<void> {
+): void {
   if (!posts?.length || !channel) return;
   const key = `posts.${operation}`;
   const select = createElement("select");
-  const content = createElement(
-    "label",
-    "",
-    i18n.get(`${key}.text${posts.length > 1 ? ".all" : ""}`),
-    select,
-  );
-  const targets = await findTargets(channel, operation === "copy").catch((error: unknown) => {
-    defaultOnError(error);
-    return [];
-  });
-  for (const { id, config } of targets) {
-    const title = i18n.getContent(config?.localization)?.title ?? id;
-    const option = createElement("option", "", title);
-    Object.assign(option, { value: id, selected: id === channel.id });
-    select.append(option);
-  }
-  const findTarget = () => targets.find(({ id }) => id === select.value);
+  let targets: Channel[] = [];
+  const findTarget = () => targets.find(({ id }) => id === select.value) ?? channel;
+  const offerTargets = async () => {
+    targets = await findTargets(channel, operation === "copy");
+    if (targets.length === 0) return i18n.get("editor.toolbar.post.channel.error");
+    for (const { id, config } of targets) {
+      const option = createElement("option", "", i18n.getContent(config?.localization)?.title ?? id);
+      Object.assign(option, { value: id, selected: id === channel.id });
+      select.append(option);
+    }
+    dialog.enableOkButton();
+    return createElement("label", "", i18n.get(`${key}.text${posts.length > 1 ? ".all" : ""}`), select);
+  };
   const dialog = ask({
     headline: `${key}.headline${single(posts)}`,
-    content,
+    content: offerTargets(),
     ok: key,
     cancel: `${key}.cancel`,
     loading: `${key}.loading`,
     done: `${key}.done`,
-    run: async () => {
-      const target = findTarget();
-      if (!target) return false;
-      if (beforeAction && (await beforeAction().catch(defaultOnError)) !== true) return false;
-      return Promise.all(
-        posts.map((post) =>
-          operation === "copy"
-            ? api.createArticle(target.id, copyOf(post, channel, target))
-            : api.updateArticle(post.id, { channelID: target.id }),
-        ),
-      );
-    },
+    posts,
+    beforeAction,
+    act: (post) =>
+      operation === "copy"
+        ? api.createArticle(findTarget().id, copyOf(post, channel, findTarget()))
+        : api.updateArticle(post.id, { channelID: findTarget().id }),
     onDone: (error) => {
-      const target = findTarget();
-      if (error !== undefined || target?.id === channel.id) onDone?.(error);
-      else navigationMgr()?.goTo(`/admin/plugin/news/${target?.id}/`, { ignoreHasChanged: true });
+      const { id } = findTarget();
+      if (error !== undefined || id === channel.id) onDone?.(error);
+      else navigationMgr()?.goTo(`/admin/plugin/news/${id}/`, { ignoreHasChanged: true });
     },
   });
-  if (targets.length > 0) return;
-  content.replaceChildren(i18n.get("editor.toolbar.post.channel.error"));
   dialog.disableOkButton();
 }
 
