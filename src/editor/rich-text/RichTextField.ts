@@ -175,8 +175,8 @@ export class RichTextField extends LocalizedField<string, RichTextFieldOptions> 
     const options = {
       type: "confirm",
       headline: text("headline"),
-      // Small screens have no control to undo it.
-      content: text(App.isCompact ? "text.short" : "text"),
+      // Phones have no control to undo it.
+      content: text(App.isMobile && App.isCompact ? "text.short" : "text"),
       okButtonText: text("ok"),
       cancelButtonText: text("cancel"),
       okButtonClass: "negative",
