@@ -127,10 +127,16 @@ test("a language waits for the picture that is being uploaded, and keeps its own
   await startPost(page, platform);
   await title(page).fill("Summer");
   const release = await platform.rule({ on: { path: "/api/media/images" }, hold: true });
-  const chooser = page.waitForEvent("filechooser");
-  await page.getByRole("button", { name: "Use image" }).click();
-  await page.getByRole("button", { name: "Select image" }).click();
-  await (await chooser).setFiles(picture);
+  const addImage = async () => {
+    const chooser = page.waitForEvent("filechooser");
+    await page.getByRole("button", { name: "Use image" }).click();
+    await page.getByRole("button", { name: "Select image" }).click();
+    await (await chooser).setFiles(picture);
+  };
+  await addImage();
+  await page.getByRole("button", { name: "Reset" }).click();
+  await expect(page.getByRole("button", { name: "Publish" })).toBeEnabled();
+  await addImage();
   await expect(page.getByRole("button", { name: "Add...", exact: true })).toBeDisabled();
   await expect(page.getByRole("button", { name: "Publish" })).toBeDisabled();
   await release();

@@ -13,6 +13,7 @@ export class ImageField extends LocalizedField<PostImage> {
   #place = document.createElement("div");
   /** Ends with the upload. */
   #release?: () => void;
+  #clearings = 0;
 
   render(parent: HTMLElement): void {
     this.element = createField(this.options, parent);
@@ -27,6 +28,12 @@ export class ImageField extends LocalizedField<PostImage> {
   setValue(value?: PostImage | null): void {
     this.#value = value ?? null;
     this.#draw();
+  }
+
+  /** Gives up what is being uploaded, too. */
+  clear(): void {
+    this.#clearings += 1;
+    this.setValue(null);
   }
 
   override hasContentChanged(locale: Locale): boolean {
@@ -47,6 +54,7 @@ export class ImageField extends LocalizedField<PostImage> {
     renderInto(
       this.#place,
       <FileUpload
+        key={this.#clearings}
         kind="image"
         text={this.options.placeholder ?? ""}
         preview={(crop ?? compact ?? original)?.url}

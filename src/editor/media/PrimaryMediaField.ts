@@ -109,9 +109,9 @@ export class PrimaryMediaField extends LocalizedField<never, PrimaryMediaOptions
   /** There is a picture or a video, never both. */
   #choose(mode: PrimaryMediaMode): void {
     const { imageField, videoField } = this.options;
-    // What is being uploaded would come back to a field that is hidden.
-    if (imageField.isBlocked() || videoField.isBlocked()) return;
-    if (mode !== PrimaryMediaMode.IMAGE) imageField.setValue(null);
+    // Its dialog is on its way.
+    if (videoField.isBlocked()) return;
+    if (mode !== PrimaryMediaMode.IMAGE) imageField.clear();
     if (mode !== PrimaryMediaMode.VIDEO) videoField.setValue(null);
     this.switchMode(mode);
     if (mode === PrimaryMediaMode.VIDEO) void videoField.openVideoDialog();
