@@ -13,7 +13,11 @@ export function addSourceView(editor: Editor, field: RichTextField): void {
   editor.ui.registry.addButton("source", {
     icon: "sourcecode",
     tooltip: text("headline"),
-    onAction: () => void openSourceView(field),
+    onAction() {
+      // Whoever has changed the markup goes on in the text, also where nobody has clicked before.
+      editor.focus();
+      void openSourceView(field);
+    },
   });
 }
 
