@@ -46,7 +46,9 @@ export function StatisticsBox({ post }: { post: Post }): ReactNode {
   const showsReach = FlagMgr.has(FeatureFlag.REACH_VISUALIZATION);
   const stats = useNewsStats(post.id);
   const potential = usePotentialReach(post.channelID, showsReach);
-  if (stats.isLoading || potential.isLoading) return <SectionSpinner />;
+  // Once it has failed, the ring asks again: it must not go away for that.
+  const waitsForReach = showsReach && !potential.isFetched;
+  if (stats.isLoading || waitsForReach) return <SectionSpinner />;
   const kpis = stats.data && generateKPIs(post, stats.data, showsReach ? (potential.data ?? 0) : undefined);
   return (
     <ToolbarBox title="editor.toolbar.statistics.title">
