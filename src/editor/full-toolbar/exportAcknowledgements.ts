@@ -35,7 +35,8 @@ export function startExport(postId: Id): void {
   });
 
   const collect = async () => {
-    const users: ListedUser[] = [];
+    // Whoever acknowledges the post meanwhile moves the others on to the next page.
+    const users = new Map<Id, ListedUser>();
     let total = 1;
     for (let offset = 0; offset < total && isOpen; offset += pageSize) {
       call = api.getPostAcknowledges(postId, { offset, limit: pageSize });
@@ -43,10 +44,10 @@ export function startExport(postId: Id): void {
       total = page.total ?? 0;
       for (const { user, created } of page.data ?? []) {
         // Who reads the list need not be able to sign in as somebody on it.
-        if (user) users.push({ ...user, acknowledgeDate: created, secret: undefined } as ListedUser);
+        if (user) users.set(user.id, { ...user, acknowledgeDate: created, secret: undefined } as ListedUser);
       }
     }
-    return users;
+    return [...users.values()];
   };
   setBtnLoading(button, true, text(".loading-users"));
   collect().then(
