@@ -34,7 +34,6 @@ export function CampaignSelect(props: CampaignSelectProps): ReactNode {
   ];
   return (
     <SelectBase
-      preselectFirstOption
       isLoading={isFetching}
       options={options}
       aria-label={t("editor.toolbar.campaign.selector.label")}

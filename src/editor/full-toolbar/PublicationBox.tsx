@@ -2,7 +2,6 @@
 import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { dateIsPast, formatDate } from "../../ui-kit/date/formatDate";
-import { Switch } from "../../ui-kit/switch/Switch";
 import {
   type EditedPost,
   getNotificationChannels,
@@ -11,7 +10,7 @@ import {
 } from "../toolbar/PostSettings";
 import { keepInOrder, type Schedule, timeText, withTimeOf } from "../toolbar/schedule";
 import type { ToolbarHost } from "../toolbar/ToolbarHost";
-import { NotificationSwitches } from "../toolbar/ToolbarView";
+import { NotificationSwitches, SettingRow } from "../toolbar/ToolbarView";
 import { CalendarView } from "./Calendar";
 import { ToolbarBox } from "./ToolbarBox";
 
@@ -113,20 +112,16 @@ interface MomentProps {
 function Moment({ kind, moment, earliest, onChange }: MomentProps): ReactNode {
   const t = useTranslate();
   const [today] = useState(() => new Date());
-  const title = t(`editor.toolbar.scheduling.${kind === "publish" ? "publication" : "unpublication"}.title`);
-  const state = moment ? ".active.planned" : "";
   return (
-    <div className="option-wrapper">
-      <div className="option-text">
-        {title}
-        <small>{t(`editor.toolbar.scheduling.${kind}.title${state}`, formatDate(moment))}</small>
-      </div>
-      <Switch
-        label={title}
-        status={moment !== undefined}
-        touchActiveState
-        onToggle={(isOn) => onChange(isOn ? new Date() : undefined)}
-      />
+    <SettingRow
+      title={t(`editor.toolbar.scheduling.${kind === "publish" ? "publication" : "unpublication"}.title`)}
+      description={t(
+        `editor.toolbar.scheduling.${kind}.title${moment ? ".active.planned" : ""}`,
+        formatDate(moment),
+      )}
+      status={moment !== undefined}
+      onToggle={(isOn) => onChange(isOn ? new Date() : undefined)}
+    >
       {moment && (
         <div className={`moment-panel plan-${kind}`}>
           <CalendarView
@@ -140,7 +135,7 @@ function Moment({ kind, moment, earliest, onChange }: MomentProps): ReactNode {
           </label>
         </div>
       )}
-    </div>
+    </SettingRow>
   );
 }
 
