@@ -4,6 +4,10 @@ import type { Id } from "../src/core/api/records";
 import { androidPhone } from "./phones";
 import { type DemoPlatform, expect, test } from "./platform";
 
+interface PretendDevice {
+  pretendDevice: { tapNotification(link: string): void };
+}
+
 /** A picture of a single point. */
 const picture = {
   name: "team.png",
@@ -366,6 +370,35 @@ test("on a phone, too, whoever has to sign in again comes back to what was writt
   await expect(page.getByText("Saved", { exact: true })).toBeVisible();
   await expect(page.getByRole("heading", { name: "Half a text" }).first()).toBeVisible();
   await context.close();
+});
+
+test("on the way to other things that a notification opened, a text waits for its author", async ({
+  page,
+  platform,
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await platform.signIn(page, "editor");
+  await page.goto("/shell/android/app");
+  const begin = async () => {
+    await page.getByRole("button", { name: "New post" }).click();
+    await page.getByRole("dialog").getByText("Company news").click();
+  };
+  await begin();
+  await title(page).fill("Half a text");
+  const { id } = (await platform.state("posts")).find(
+    ({ channelID }) => channelID === platform.ids.companyChannel,
+  )!;
+  await page.evaluate(
+    (link) => (window as unknown as PretendDevice).pretendDevice.tapNotification(link),
+    `/openlink/content/news/post/${id}`,
+  );
+  await page.getByRole("button", { name: /^Edit/ }).click();
+  await title(page).fill("Another title");
+  await page.getByRole("button", { name: "Save", exact: true }).click();
+  await expect(page.getByRole("heading", { name: "Another title" }).first()).toBeVisible();
+  await page.getByRole("button", { name: "Back" }).click();
+  await begin();
+  await expect(title(page)).toHaveValue("Half a text");
 });
 
 test("closing asks about what was written; a step back, too", async ({ page, platform }) => {

@@ -73,9 +73,10 @@ class EditorPage extends FramedPage {
   override show(options: EditorOpenOptions = {}): unknown {
     const navigation = navigationMgr();
     if (this.isClosing) this.dispose();
-    if (this.dialog || navigation?.isPageShown(this.id)) return undefined;
+    if (this.dialog || navigation?.getAllOverlays().at(-1) === this) return undefined;
     const item = findItem(options);
     if (!item) return this.leaveForHome();
+    if (navigation?.isPageShown(this.id)) this.#leaveUnsaved();
     this.#end();
     this.#editing = new Editing(item, this);
     const { contentType, postID, postType, channelID, menuItemID, installationID } = item;
@@ -166,6 +167,12 @@ class EditorPage extends FramedPage {
     const navigation = navigationMgr();
     navigation?.refreshTopMostPage(["feed", "archive"]);
     if (this.widget) navigation?.hideOverlay(this, options);
+  }
+
+  /** Below a page that a notification opened, say. What was written there waits for its author. */
+  #leaveUnsaved(): void {
+    this.#editing?.keepWork();
+    navigationMgr()?.hideOverlay(this, { skipTransition: true });
   }
 
   #listen(): void {
