@@ -6,6 +6,7 @@ import type { MediaRecord } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
 import { Dialog } from "../../../ui-kit/dialog/Dialog";
 import { renderInto, unmountSafely } from "../../../ui-kit/dom/renderToFragment";
+import { preloadImg } from "../../../ui-kit/images/preloadImg";
 import { ContentMode } from "../ContentMode";
 import type { RichTextField } from "../RichTextField";
 import { uploadFiles } from "../uploads/uploadFiles";
@@ -27,7 +28,7 @@ export function openGalleryDialog(
   let entries: GalleryEntry[] = readGallery(gallery).map((entry) => ({ ...entry, id: nanoid() }));
   let type = readGalleryType(gallery);
   const state = () => JSON.stringify([type, entries]);
-  const before = state();
+  let before = state();
   const uploads = new Set<AbortController>();
   let isOpen = true;
 
@@ -65,6 +66,15 @@ export function openGalleryDialog(
     uploads.delete(cancellation);
     draw();
   };
+
+  /** Readers are shown no picture without a size. */
+  const measure = ({ id, src }: GalleryEntry) =>
+    preloadImg(src, ({ naturalWidth: width, naturalHeight: height }) => {
+      const isUnchanged = state() === before;
+      entries = entries.map((entry) => (entry.id === id ? { ...entry, width, height } : entry));
+      if (isUnchanged) before = state();
+    });
+  entries.filter(({ width, height }) => !width || !height).forEach(measure);
 
   const cancelUploads = () => {
     uploads.forEach((upload) => upload.abort());
