@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { Post } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
-import { clearFormerPlaces, contentsOf, type EditedItem, holdsContents } from "./EditedItem";
+import { contentsOf, type EditedItem, holdsContents, renewFormerPlaces } from "./EditedItem";
 
 const contents = {
   en_US: { title: "Fish & chips" },
@@ -24,11 +24,15 @@ test("a picture is described where readers see it, and in the languages that peo
   });
 });
 
-test("a changed or deleted description takes the former one along", () => {
+test.each([
+  [{ content: "<p>Salt &amp;</p><p>pepper</p>" }, { title: "Salt & pepper" }],
+  [{ content: null }, { title: null }],
+  [{ content: "<p>Fish &amp; chips</p>", kicker: "Food" }, {}],
+])("a picture that is changed to %j gets the title %j", (texts, title) => {
   FlagMgr.setDeployedFlags([FeatureFlag.HASHTAGS]);
-  const changed = { en_US: { content: null }, de_DE: null, es_ES: { content: "<p>Pescado</p>" } };
-  expect(clearFormerPlaces(picture, changed)).toEqual({ ...changed, en_US: { content: null, title: null } });
-  expect(clearFormerPlaces({ ...picture, postType: "articles" }, changed)).toEqual(changed);
+  const changed = { en_US: texts, de_DE: null, es_ES: { content: "<p>Pescado</p>" } };
+  expect(renewFormerPlaces(picture, changed)).toEqual({ ...changed, en_US: { ...texts, ...title } });
+  expect(renewFormerPlaces({ ...picture, postType: "articles" }, changed)).toEqual(changed);
 });
 
 test("an older update has its text in the title or teaser", () => {

@@ -6,7 +6,8 @@ import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import type { NavigationData } from "../../core/page/Page";
 import { authMgr } from "../../core/session/authMgr";
 import { cacheMgr } from "../../core/state/cacheMgr";
-import { encodeHTML } from "../../ui-kit/html/sanitize";
+import { decodeHTML, encodeHTML } from "../../ui-kit/html/sanitize";
+import { stripTags } from "../../ui-kit/text/stripTags";
 import type { FormContentType } from "../fields/createFields";
 import type { LocalizedContents } from "../fields/Form";
 
@@ -103,12 +104,14 @@ function withText(item: EditedItem, texts: PostContent): PostContent {
   return { ...texts, content: item.postType === "pictures" ? `<p>${encodeHTML(text)}</p>` : text };
 }
 
-/** What was changed or deleted would still be read there. */
-export function clearFormerPlaces(item: EditedItem, changed: LocalizedContents): LocalizedContents {
-  const stored = item.post?.contents;
+/** Readers would go on finding the words there that have been changed or deleted. */
+export function renewFormerPlaces(item: EditedItem, changed: LocalizedContents): LocalizedContents {
+  const shown = contentsOf(item);
   const entries = Object.entries(changed).map(([locale, texts]) => {
-    const left = formerPlaces(item).filter((place) => stored?.[locale]?.[place]);
-    return [locale, texts && { ...texts, ...Object.fromEntries(left.map((place) => [place, null])) }];
+    const places = formerPlaces(item).filter((place) => shown[locale]?.[place]);
+    if (!texts || texts.content === shown[locale]?.content) return [locale, texts];
+    const words = decodeHTML(stripTags(texts.content as string | null, { cleanWhitespace: true })) || null;
+    return [locale, { ...texts, ...Object.fromEntries(places.map((place) => [place, words])) }];
   });
   return Object.fromEntries(entries) as LocalizedContents;
 }

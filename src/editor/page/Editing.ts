@@ -24,7 +24,7 @@ import { Toolbar } from "../toolbar/Toolbar";
 import { isNewer, type OutdatedAnswer } from "../util/outdatedContent";
 import { buildSaveRecord, type SaveKind } from "./buildSaveRecord";
 import {
-  clearFormerPlaces,
+  renewFormerPlaces,
   contentsOf,
   type EditedItem,
   formContentType,
@@ -289,7 +289,7 @@ export class Editing {
     const isKept = given.publish !== null && given.unpublish !== null && Boolean(stored?.published);
     const { record, kind } = buildSaveRecord({
       item: this.item,
-      contents: clearFormerPlaces(this.item, form.getUpdatedContents()),
+      contents: renewFormerPlaces(this.item, form.getUpdatedContents()),
       settings: { ...given, ...this.toolbar?.getUpdatedSettings(isKept), ...pick(given) },
       canManage: this.canManage,
       config: this.#changedConfig,
