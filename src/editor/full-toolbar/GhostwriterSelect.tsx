@@ -1,5 +1,5 @@
 /** The colleague under whose name a post is shown: an administrator of the channel, or whoever wrote it. */
-import { type ReactNode, useMemo } from "react";
+import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { HttpError } from "../../core/api/HttpError";
 import type { Id } from "../../core/api/records";
@@ -17,42 +17,40 @@ interface GhostwriterSelectProps {
   onChange: (id?: Id) => void;
 }
 
-export function GhostwriterSelect({
-  channelId,
-  creatorId,
-  value,
-  onChange,
-}: GhostwriterSelectProps): ReactNode {
+export function GhostwriterSelect(props: GhostwriterSelectProps): ReactNode {
+  const { channelId, creatorId, value, onChange } = props;
   const t = useTranslate();
-  const author = useUserQuery(value);
-  const creator = useUserQuery(creatorId);
-  const isDeleted = creator.error instanceof HttpError && creator.error.status === 404;
-  const deleted = t("user.deleted");
-  const mark = ` (${t("editor.toolbar.ghostwriting.select.option.creator.label")})`;
-  const source = useMemo((): EntitySource => {
-    const option: EntityOption | undefined = creator.data
-      ? toUserOption(creator.data)
-      : isDeleted && creatorId
-        ? { value: creatorId, label: deleted, type: "user" }
-        : undefined;
-    const pinned = option && { ...option, label: option.label + mark };
-    return withCreator(channelAdminsSource(channelId), pinned);
-  }, [channelId, creatorId, creator.data, isDeleted, deleted, mark]);
+  const author = useUserOption(value);
+  const creator = useUserOption(creatorId);
   if (creator.isLoading) return <SectionSpinner />;
+  const mark = ` (${t("editor.toolbar.ghostwriting.select.option.creator.label")})`;
+  const pinned = creator.option && { ...creator.option, label: creator.option.label + mark };
   return (
     <EntitySelect
       inputId="ghostwriter-select"
       isSingleSelect
       isClearable={false}
       components={parts}
-      entities={[source]}
+      entities={[withCreator(channelAdminsSource(channelId), pinned)]}
       isLoading={author.isLoading}
-      value={author.data ? toUserOption(author.data) : null}
+      value={author.option ?? null}
       onChange={(chosen) => onChange((chosen as EntityOption | null)?.value)}
       aria-label={t("editor.toolbar.ghostwriting.select.label")}
     />
   );
 }
+
+function useUserOption(id?: Id): { option?: EntityOption; isLoading: boolean } {
+  const t = useTranslate();
+  const { data, error, isLoading } = useUserQuery(id, { retry: unlessGone });
+  if (data) return { option: toUserOption(data), isLoading };
+  const option: EntityOption | undefined =
+    id && isGone(error) ? { value: id, label: t("user.deleted"), type: "user" } : undefined;
+  return { option, isLoading };
+}
+
+const isGone = (error: unknown) => error instanceof HttpError && error.status === 404;
+const unlessGone = (failures: number, error: unknown) => failures < 3 && !isGone(error);
 
 /** With its arrow, and without a heading above the only group. */
 const parts = { GroupHeading: () => null };
