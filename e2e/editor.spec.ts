@@ -721,6 +721,27 @@ test("pictures join a gallery while others get a title, and those that never arr
   expect(content?.match(/title="[^"]*"/g)).toEqual(['title="Our team"', 'title=""']);
 });
 
+test("pictures that were stored without a size get theirs with a title", async ({ page, platform }) => {
+  await platform.signIn(page, "editor");
+  const { id, contents } = (await platform.state("posts")).find(
+    ({ channelID }) => channelID === platform.ids.companyChannel,
+  )!;
+  const src = String(contents.en_US?.image?.original?.url);
+  const figure = `<figure class="gallery-image" data-src="${src}"></figure>`;
+  const content = `<p>Look</p><div class="picture-gallery plugin mceNonEditable single">${figure}</div>`;
+  await platform.change("posts", id, { contents: { en_US: { title: "Summer", content } } });
+  await editPost(page, id);
+  await textArea(page).locator(".picture-gallery").dblclick();
+  const dialog = page.getByRole("dialog", { name: "Image gallery" });
+  await dialog.getByRole("button", { name: "Edit title" }).click();
+  await page.getByRole("textbox", { name: "Title of the image" }).fill("Our team");
+  await page.keyboard.press("Enter");
+  await page.evaluate((address) => Object.assign(new Image(), { src: address }).decode(), src);
+  await dialog.getByRole("button", { name: "OK" }).click();
+  const changed = textArea(page).locator("figure[title='Our team']");
+  await expect(changed).toHaveAttribute("width", /[1-9]/);
+});
+
 test("a picture that cannot be uploaded leaves the line as it was", async ({ page, platform }) => {
   await platform.signIn(page, "editor");
   await startPost(page, platform);

@@ -66,7 +66,9 @@ export function GalleryForm(props: GalleryFormProps): ReactNode {
               title={text("edit-title")}
               onClick={() =>
                 editTitle(entry.title, (title) =>
-                  onChange((all) => all.map((other) => (other === entry ? { ...entry, title } : other))),
+                  onChange((all) =>
+                    all.map((other) => (other.id === entry.id ? { ...other, title } : other)),
+                  ),
                 )
               }
             >
@@ -77,7 +79,9 @@ export function GalleryForm(props: GalleryFormProps): ReactNode {
               className="light negative remove-image"
               aria-label={text("remove")}
               title={text("remove")}
-              onClick={() => askToRemove(() => onChange((all) => all.filter((other) => other !== entry)))}
+              onClick={() =>
+                askToRemove(() => onChange((all) => all.filter((other) => other.id !== entry.id)))
+              }
             >
               <Icon name="trash" />
             </button>
