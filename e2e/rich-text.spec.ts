@@ -35,8 +35,13 @@ async function openField(page: Page, html: string, contentMode = "static-page"):
   return page.frameLocator("#place iframe");
 }
 
+interface KitWindow extends Window {
+  field: import("../src/editor/rich-text/RichTextField").RichTextField;
+  FlagMgr: typeof import("../src/core/config/FlagMgr").FlagMgr;
+}
+
 const textOf = (page: Page): Promise<string> =>
-  page.evaluate(() => (window as unknown as { field: { getValue(): string } }).field.getValue());
+  page.evaluate(() => (window as unknown as KitWindow).field.getValue());
 
 const stored = `<P CLASS='intro'  title=x data-foreign=y>The depot opens on Monday.</P>
 
@@ -202,6 +207,21 @@ test("a changed widget keeps what only its company knows, and those added at the
   await expect(text.locator("body > [data-react-src]")).toHaveCount(2);
   await page.keyboard.type("Closed");
   expect(await textOf(page)).toMatch(/<\/embedded-block>\s*<div [^>]*>Closed<\/div>\s*$/);
+});
+
+test("where texts are cleaned, a changed one is stored without what readers never get", async ({ page }) => {
+  const old = `<p onclick="alert(1)">One</p><p>Two<script>alert(2)</script></p><p><a href="javascript:alert(3)">x</a></p>`;
+  const text = await openField(page, "");
+  await page.evaluate((html) => {
+    const { FlagMgr, field } = window as unknown as KitWindow;
+    FlagMgr.setDeployedFlags(["legendary_editor_value_sanitization"]);
+    field.setValue(html);
+  }, old);
+  expect(await textOf(page)).toBe(old);
+  await text.getByText("One").click();
+  await page.keyboard.press("End");
+  await page.keyboard.type("!");
+  expect(await textOf(page)).toMatch(/^<p>One!<\/p>\s*<p>Two<\/p>\s*<p><a>x<\/a><\/p>$/);
 });
 
 test("typed signs become formats only where the text can keep them", async ({ page }) => {

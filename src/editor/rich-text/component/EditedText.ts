@@ -1,6 +1,7 @@
 /** The text in the editor component: as it was stored until somebody changes it, then as the component has it. */
 import { debounce } from "../../../core/common/debounce";
 import type { Locale } from "../../../core/api/records";
+import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { DomUtil } from "../../../ui-kit/dom/DomUtil";
 import { sanitize } from "../../../ui-kit/html/sanitize";
 import { drawnBlocks } from "../blocks/liveBlocks";
@@ -15,6 +16,9 @@ function passShortcut(this: Editor, event: KeyboardEvent): void {
   event.stopImmediatePropagation();
   this.getContainer().dispatchEvent(new KeyboardEvent("keydown", event));
 }
+
+/** Nothing in it is kept from readers. */
+const isClean = (html: string) => DomUtil.isHTMLEqual(sanitize(html, "basic", { allowComments: true }), html);
 
 export class EditedText {
   /** As it was stored, then each that was written by hand: undo leads back through them. */
@@ -52,7 +56,8 @@ export class EditedText {
   async show(html: string, locale?: Locale): Promise<void> {
     // For the spelling, and for who listens.
     this.editor.getDoc().documentElement.lang = (locale ?? document.documentElement.lang).replace("_", "-");
-    this.#texts = [this.#bring(new StoredMarkup(html))];
+    const cleans = FlagMgr.has(FeatureFlag.EDITOR_VALUE_SANITIZATION);
+    this.#texts = [this.#bring(new StoredMarkup(html, cleans ? isClean : undefined))];
     // Undo must not lead back to another text.
     this.editor.undoManager.clear();
     this.editor.undoManager.add();
@@ -67,8 +72,7 @@ export class EditedText {
   /** Markup that was written by hand stays to the letter, too, but for what readers never get. */
   replace(html: string): void {
     const before = this.getText();
-    const isAllowed = (part: string) =>
-      before.includes(part) || DomUtil.isHTMLEqual(sanitize(part, "basic", { allowComments: true }), part);
+    const isAllowed = (part: string) => before.includes(part) || isClean(part);
     this.editor.undoManager.transact(() => {
       this.#texts.push(this.#bring(new StoredMarkup(html, isAllowed)));
     });
