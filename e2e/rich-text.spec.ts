@@ -43,7 +43,7 @@ interface KitWindow extends Window {
 const textOf = (page: Page): Promise<string> =>
   page.evaluate(() => (window as unknown as KitWindow).field.getValue());
 
-const stored = `<P CLASS='intro'  title=x data-foreign=y>The depot opens on Monday.</P>
+const stored = `<P CLASS='intro'  title=x data-foreign=y><a href="msteams:/l/chat">The depot</a> opens on Monday.</P>
 
 <!-- note --><div data-widget-src='internal://quillmere.content.widgets.StaticContent'
   data-widget-conf-design="2" data-widget-title="Hours"><p>From 6 to 22</p></div>
@@ -113,6 +113,8 @@ test("the keyboard writes where somebody has clicked, and nothing replaces a wid
   await page.getByRole("button", { name: "Table", exact: true }).click();
   await page.getByRole("menuitem", { name: "Table properties" }).click();
   await expect(page.getByRole("dialog").getByRole("textbox").first()).toBeFocused();
+  // No stored text can keep one.
+  await expect(page.getByRole("dialog").getByText("Caption")).toHaveCount(0);
   await page.keyboard.press("Escape");
   await expect(page.getByRole("dialog")).toHaveCount(0);
 

@@ -5,10 +5,17 @@ import type { Editor } from "./hugerte";
 /** A web address as people type it, without its beginning. */
 const bareAddress = /^[\w-]+(?:\.[\w-]+)*\.[a-z]{2,}(?:[:/?#]|$)/i;
 
+/** Opens another program. The component takes it for a path when one slash follows. */
+const appAddress = /^(?!https?:|javascript:)[a-z][\w+.-]*:\/(?!\/)/i;
+
 export function addLinkControl(editor: Editor): void {
   const convert = editor.convertURL.bind(editor);
-  editor.convertURL = (url, name, element) =>
-    bareAddress.test(url) ? `https://${url}` : convert(url, name, element);
+  editor.convertURL = (url, name, element) => {
+    if (bareAddress.test(url)) return `https://${url}`;
+    return appAddress.test(url) ? url : convert(url, name, element);
+  };
+  // For the text that leaves the component.
+  editor.options.set("url_converter", editor.convertURL);
 
   const linkAtCaret = () => editor.selection.getNode().closest("a[href]") !== null;
   editor.ui.registry.addToggleButton("hyperlink", {

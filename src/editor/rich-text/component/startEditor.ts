@@ -23,6 +23,7 @@ import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
 import { dragBlocks } from "../editing/dragBlocks";
 import { selectLines } from "../editing/selectLines";
 import { splitQuotes } from "../editing/splitQuotes";
+import { limitTableDialogs } from "../editing/tableDialogs";
 import { textPatterns } from "../editing/textPatterns";
 import { walkToolbar } from "../editing/walkToolbar";
 import { addGalleryControl } from "../gallery/addGalleryControl";
@@ -150,6 +151,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   handleKeys(editor, field);
   colorListMarkers(editor);
   splitQuotes(editor);
+  limitTableDialogs(editor);
   keepSelectedBlock(editor);
   insertBesideBlocks(editor);
   insertIntoParts(editor);

@@ -103,6 +103,17 @@ test("letters that are not allowed go, and only they", () => {
   expect(stored.restore(html)).toBe(`<p  id=a>One</p>  <p  id=b>Two</p>\n<p id="c">Three</p>`);
 });
 
+test("what the editor moves out of a table stays when the table changes", () => {
+  const source = `<p>One</p><table  a=b><caption>Two</caption><tbody><tr><td>3</td></tr></tbody></table>`;
+  const stored = new StoredMarkup(source);
+  const html = stored.marked.replace(/(<table.*)<caption>(.*)<\/caption>/, "<p>$2</p>$1");
+  stored.setUntouched(html);
+  expect(stored.restore(html.replace("One", "1"))).toBe(source.replace("One", "1"));
+  expect(stored.restore(html.replace(">3<", ">4<"))).toBe(
+    `<p>One</p><p>Two</p><table  a=b><tbody><tr><td>4</td></tr></tbody></table>`,
+  );
+});
+
 test("a widget with other settings keeps what only its company knows, and no script", () => {
   const unknown = ` tenant="a:b" onclick="x()"`;
   const source = `<div data-widget-src="internal://x"${unknown} data-widget-conf-a="1"><p>One</p></div>`;

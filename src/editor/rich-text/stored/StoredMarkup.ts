@@ -111,15 +111,21 @@ export class StoredMarkup {
 
   #writeContent(parent: Element, id?: number): string {
     return this.#split(parent, id)
-      .map((part) => this.#writeBetween(part) + (part.next ? this.#writeNode(part.next) : ""))
+      .map((part) => {
+        const next = part.next ? this.#writeNode(part.next) : "";
+        return this.#writeBetween(part, next) + next;
+      })
       .join("");
   }
 
   /** What was added before or behind the untouched nodes is written beside their letters. */
-  #writeBetween({ nodes, key, stored }: Part): string {
+  #writeBetween({ nodes, key, stored, next }: Part, nextHtml: string): string {
     const write = (some: Node[]) => some.map((node) => this.#writeNode(node)).join("");
     const untouched = key === undefined ? undefined : this.#untouched.get(key);
     if (untouched === undefined) return write(nodes);
+    // A table's caption, which the component puts before it, is stored with the table as long as that keeps its letters.
+    const hasComeOut = next && !stored && untouched.trim();
+    if (hasComeOut && !nextHtml.includes(this.#storedContent(next))) return write(nodes);
     const count = parseInert(untouched).childNodes.length;
     const rest = nodes.length - count;
     if (toHtml(nodes.slice(0, count)) === untouched) return stored + write(nodes.slice(count));
@@ -193,6 +199,11 @@ export class StoredMarkup {
     const end = after?.start ?? holder?.contentEnd;
     if (start === undefined || end === undefined) return nothing;
     return { key: `${parent ?? ""}:${previous ?? ""}-${next ?? ""}`, stored: this.source.slice(start, end) };
+  }
+
+  #storedContent(element: Element): string {
+    const { contentStart, contentEnd } = this.#blocks.get(this.#idOf(element) ?? 0) as RelatedBlock;
+    return this.source.slice(contentStart, contentEnd);
   }
 
   #idOf(element: Element): number | undefined {
