@@ -52,6 +52,8 @@ if (!WALK) {
         // Between two widgets, and between a rule and a table.
         "remove:0.856:0.195 format:0.935~:0.727 paste:0.393~:0.728",
         "paste:0.420:0.500 rule:0.420:0.914 type:0.5~:0.2",
+        // From a line up to a table with widgets on both sides.
+        "cut:0.534:0.629",
         // Between a widget and a rule, in an entry of a list.
         "paste:0.872:0.606 drag:0.860:0.420 section:0.5~:0.9 enter:0.5~:0.5",
       ].map(parseSteps),

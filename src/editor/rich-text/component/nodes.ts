@@ -20,6 +20,12 @@ export function editedPart(editor: Editor): HTMLElement {
   return element?.closest<HTMLElement>('[contenteditable="true"]') ?? editor.getBody();
 }
 
+/** What stands at the very beginning or end of the node. */
+export function innermost(node: Node, side: "firstChild" | "lastChild"): Node {
+  const child = node[side];
+  return child ? innermost(child, side) : node;
+}
+
 /** Leaves no empty texts beside the element: the component's End key would jump over the next widget. */
 export function replacePiece(text: Text, start: number, end: number, element: HTMLElement): void {
   const rest = text.splitText(end);

@@ -20,6 +20,7 @@ import { keepTitlesPlain } from "../editing/labels";
 import { joinedLines } from "../editing/joinedLines";
 import { keepFocus } from "../editing/keepFocus";
 import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
+import { deleteTables } from "../editing/deleteTables";
 import { dragBlocks } from "../editing/dragBlocks";
 import { selectLines } from "../editing/selectLines";
 import { splitQuotes } from "../editing/splitQuotes";
@@ -149,6 +150,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
     encodedValues(editor),
   ]);
   handleKeys(editor, field);
+  deleteTables(editor);
   colorListMarkers(editor);
   splitQuotes(editor);
   limitTableDialogs(editor);

@@ -1,6 +1,6 @@
 /** Browsers neither type over nor cut a selection that begins or ends where the caret cannot go. */
 import type { Editor } from "../component/hugerte";
-import { editedPart, isElement } from "../component/nodes";
+import { editedPart, innermost, isElement } from "../component/nodes";
 
 export function selectLines(editor: Editor): void {
   // All is selected from the first line to the last one.
@@ -21,11 +21,6 @@ export function selectLines(editor: Editor): void {
   });
   // From below a widget, keys and the mouse lead into it.
   editor.on("keydown keyup mouseup", () => leaveBlocks(editor), true);
-}
-
-function innermost(node: Node, side: "firstChild" | "lastChild"): Node {
-  const child = node[side];
-  return child ? innermost(child, side) : node;
 }
 
 function leaveBlocks({ dom, selection }: Editor): void {
