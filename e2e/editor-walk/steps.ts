@@ -370,10 +370,12 @@ export const actions = {
     const [before, behind] = await walk.select(step);
     const { letters } = walk.shown;
     const moved = letters.slice(before.length, letters.length - behind.length);
+    if (!moved) return letters;
     await walk.press("ControlOrMeta+x");
-    await settle(walk.page);
-    if (!moved) return undefined;
-    walk.shown = await readEditor(walk.page);
+    await expect(async () => {
+      walk.shown = await readEditor(walk.page);
+      expect(walk.shown.letters, "what is left").toBe(before + behind);
+    }).toPass({ timeout: 3000 });
     await walk.goTo({ ...step, at: (step.at + step.pick) % 1, stays: false });
     await walk.press("ControlOrMeta+v");
     const { caret } = walk;
