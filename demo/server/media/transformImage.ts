@@ -7,10 +7,9 @@ export async function transformImage(file: Upload, segments: string[], extension
   const { default: sharp } = await import("sharp");
   let body: Uint8Array = file.body;
   for (const segment of segments) {
-    const { data } = await apply(sharp(body).rotate(), readSegment(segment)).toBuffer({
-      resolveWithObject: true,
-    });
-    body = data;
+    // Turned upright first, as its sides are those of the picture that people see.
+    const { data, info } = await sharp(body).rotate().toBuffer({ resolveWithObject: true });
+    body = await apply(sharp(data), readSegment(segment), info).toBuffer();
   }
   const format = { jpg: "jpeg", jpeg: "jpeg", png: "png", webp: "webp", gif: "gif" } as const;
   const target = format[extension.toLowerCase() as keyof typeof format];
@@ -18,12 +17,21 @@ export async function transformImage(file: Upload, segments: string[], extension
   return { body: new Uint8Array(await sharp(body).toFormat(target).toBuffer()), type: `image/${target}` };
 }
 
-function apply(image: import("sharp").Sharp, parameters: Parameters): import("sharp").Sharp {
+function apply(
+  image: import("sharp").Sharp,
+  parameters: Parameters,
+  whole: import("sharp").OutputInfo,
+): import("sharp").Sharp {
   const number = (name: keyof Parameters) =>
     parameters[name] === undefined ? undefined : Math.round(Number(parameters[name]));
   const [width, height] = [number("w"), number("h")];
   if (parameters.c === "crop" && width && height) {
-    return image.extract({ left: number("x") ?? 0, top: number("y") ?? 0, width, height });
+    // Without a position, the middle.
+    const [left, top] =
+      (number("x") ?? number("y")) === undefined
+        ? [Math.round((whole.width - width) / 2), Math.round((whole.height - height) / 2)]
+        : [number("x") ?? 0, number("y") ?? 0];
+    return image.extract({ left, top, width, height });
   }
   if (!width && !height) return image;
   if (parameters.c === "limit")
