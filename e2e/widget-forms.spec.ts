@@ -199,17 +199,20 @@ test("keys and drags mean a field of the form, not the dialog around it", async 
   await expect(form.getByText("#aa0000")).toBeVisible();
 
   for (let count = 3; count < 8; count++) await form.getByRole("button", { name: "Add link" }).click();
+  const titles = form.getByPlaceholder("Title");
+  await titles.first().fill("Wanders");
   const list = form.getByRole("list");
-  const handle = form.getByRole("button", { name: "Move entry 8", exact: true });
-  const measure = () =>
-    list.evaluate(({ scrollHeight, clientHeight }) => ({ whole: scrollHeight, visible: clientHeight }));
-  const height = await measure();
+  const handle = form.getByRole("button", { name: "Move entry 1", exact: true });
+  const measure = () => list.evaluate(({ scrollHeight, clientHeight }) => [scrollHeight, clientHeight]);
+  const size = await measure();
   await handle.hover();
   await page.mouse.down();
-  await list.hover({ position: { x: 15, y: height.visible - 3 }, force: true });
-  await expect(list.locator(".is-dragged")).toHaveAttribute("style", /translate/);
-  expect(await measure()).toEqual(height);
+  const { x, y, height } = (await list.boundingBox())!;
+  await page.mouse.move(x + 15, y + height - 10, { steps: 5 });
+  await expect.poll(() => list.evaluate((element) => element.scrollTop)).toBe(size[0]! - size[1]!);
+  expect(await measure()).toEqual(size);
   await page.mouse.up();
+  await expect(titles.last()).toHaveValue("Wanders");
 
   await form.getByText("For selected groups").click();
   await form.getByRole("combobox", { name: "Search for groups..." }).focus();

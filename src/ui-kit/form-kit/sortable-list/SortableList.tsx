@@ -61,10 +61,16 @@ export function SortableList<Item extends { id: string }>(props: SortableListPro
       at && box && (at.x < box.left || at.x > box.right || at.y < box.top || at.y > box.bottom);
     return isOutside ? [] : closestCenter(args);
   };
+  /** A dialog around the list scrolls until all of the list is in sight. Going on, it would take the list away from the pointer. */
+  const canScroll = (element: Element) => {
+    const box = list.current?.getBoundingClientRect();
+    return element === list.current || !box || box.top < 0 || box.bottom > window.innerHeight;
+  };
   return (
     <DndContext
       sensors={sensors}
       modifiers={[stayInList]}
+      autoScroll={{ canScroll }}
       collisionDetection={collisionDetection}
       accessibility={{
         announcements,
