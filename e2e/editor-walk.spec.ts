@@ -52,6 +52,8 @@ if (!WALK) {
         // Between two widgets, and between a rule and a table.
         "remove:0.856:0.195 format:0.935~:0.727 paste:0.393~:0.728",
         "paste:0.420:0.500 rule:0.420:0.914 type:0.5~:0.2",
+        // Behind a rule in an entry of a list, an unused line goes.
+        "paste:0.958:0.296 rule:0.403~:0.450 delete:0.945~:0.173 undoAll:0.5:0.5",
         // From a line up to a table with widgets on both sides.
         "cut:0.534:0.629",
         // Between a widget and a rule, in an entry of a list.

@@ -10,12 +10,13 @@ const appAddress = /^(?!https?:|javascript:)[a-z][\w+.-]*:\/(?!\/)/i;
 
 export function addLinkControl(editor: Editor): void {
   const convert = editor.convertURL.bind(editor);
-  editor.convertURL = (url, name, element) => {
+  const convertURL: typeof convert = (url, name, element) => {
     if (bareAddress.test(url)) return `https://${url}`;
     return appAddress.test(url) ? url : convert(url, name, element);
   };
+  editor.convertURL = convertURL;
   // For the text that leaves the component.
-  editor.options.set("url_converter", editor.convertURL);
+  editor.options.set("url_converter", convertURL);
 
   const linkAtCaret = () => editor.selection.getNode().closest("a[href]") !== null;
   editor.ui.registry.addToggleButton("hyperlink", {

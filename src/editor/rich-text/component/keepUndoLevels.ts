@@ -21,7 +21,8 @@ export function keepUndoLevels(editor: Editor): void {
     const html = htmlOf(level);
     if (unfinished.some((pattern) => pattern.test(html))) event.preventDefault();
     if (event.isDefaultPrevented() || (lastLevel && htmlOf(lastLevel) === html)) return;
-    const text = editor.getContent();
+    // Where the component breaks its lines is no difference.
+    const text = editor.getContent().replaceAll("\n", "");
     texts.set(level, text);
     if (!lastLevel || texts.get(lastLevel) !== text) return;
     // A drawing that became a level would end the way back, and the way forward.

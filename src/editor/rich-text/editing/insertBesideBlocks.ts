@@ -19,17 +19,21 @@ export function insertBesideBlocks(editor: Editor): void {
       divideEntry(editor, html);
       return;
     }
-    // Undo leads back to where the writer was before.
-    const bookmark = editor.selection.getBookmark(2, true);
-    editor.once("AddUndo", ({ lastLevel }) => {
-      if (lastLevel) lastLevel.beforeBookmark = bookmark;
-    });
+    keepPlaceForUndo(editor);
     if (!editor.dom.isBlock(block)) editor.selection.collapse(false);
     else if (selected && html.startsWith("<table")) insertParagraphBefore(editor, selected);
     else continueBehind(editor, block);
   });
   editor.on("SetContent", ({ selection, set }) => {
     if (selection && !set) goOnBehind(editor);
+  });
+}
+
+/** Undo leads back to where the writer was before the caret or the text was prepared for what is inserted. */
+function keepPlaceForUndo(editor: Editor): void {
+  const bookmark = editor.selection.getBookmark(2, true);
+  editor.once("AddUndo", ({ lastLevel }) => {
+    if (lastLevel) lastLevel.beforeBookmark = bookmark;
   });
 }
 
@@ -76,7 +80,9 @@ function divideEntry(editor: Editor, html: string): void {
 }
 
 /** Answers a mark between the two halves, which the caller removes. */
-function divideAtCaret({ dom, selection }: Editor, element: Element): HTMLElement {
+function divideAtCaret(editor: Editor, element: Element): HTMLElement {
+  const { dom, selection } = editor;
+  keepPlaceForUndo(editor);
   const mark = dom.create("span", {}, "\u200b");
   selection.getRng().insertNode(mark);
   dom.split(element, mark);
