@@ -198,7 +198,7 @@ function changeTarget(
   const key = `posts.${operation}`;
   const select = createElement("select");
   let targets: Channel[] = [];
-  const findTarget = () => targets.find(({ id }) => id === select.value) ?? channel;
+  let target = channel;
   const offerTargets = async () => {
     targets = await findTargets(channel, operation === "copy");
     if (targets.length === 0) return i18n.get("editor.toolbar.post.channel.error");
@@ -219,14 +219,17 @@ function changeTarget(
     done: `${key}.done`,
     posts,
     beforeAction,
-    act: (post) =>
-      operation === "copy"
-        ? api.createArticle(findTarget().id, copyOf(post, channel, findTarget()))
-        : api.updateArticle(post.id, { channelID: findTarget().id }),
+    act: (post) => {
+      target = targets.find(({ id }) => id === select.value) ?? target;
+      return operation === "copy"
+        ? api.createArticle(target.id, copyOf(post, channel, target))
+        : api.updateArticle(post.id, { channelID: target.id });
+    },
     onDone: (error) => {
-      const { id } = findTarget();
-      if (error !== undefined || id === channel.id) onDone?.(error);
-      else navigationMgr()?.goTo(`/admin/plugin/news/${id}/`, { ignoreHasChanged: true });
+      // Whoever has closed the question meanwhile works on, and must not be led away.
+      if (error === undefined && !dialog.widget.isConnected) return;
+      if (error !== undefined || target.id === channel.id) onDone?.(error);
+      else navigationMgr()?.goTo(`/admin/plugin/news/${target.id}/`, { ignoreHasChanged: true });
     },
   });
   dialog.disableOkButton();
