@@ -355,11 +355,12 @@ test("the end of a line is where its hashtag ends, not behind the next widget", 
   await page.frameLocator(".editor-form iframe").getByText("About").click();
   await page.keyboard.press("End");
   await page.keyboard.type(" #plants");
+  await page.getByRole("button", { name: "Heading 2" }).click();
   await page.keyboard.press("End");
   await page.keyboard.type(".");
   await save(page);
   expect(await readStored()).toMatch(
-    /^<p>About <hashtag-block label="plants">#plants<\/hashtag-block>\.<\/p>/,
+    /^<h2>About <hashtag-block label="plants">#plants<\/hashtag-block>\.<\/h2>/,
   );
 });
 

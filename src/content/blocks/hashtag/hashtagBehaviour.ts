@@ -100,7 +100,8 @@ function whereIs(link: Element): string {
 }
 
 function followTyping(block: HashtagBlock): void {
-  const text = block.textContent;
+  // Where a selection ends, the editor marks the place while it changes the format.
+  const text = block.textContent.replaceAll("\uFEFF", "");
   const shown = ensureHashPrefix(labelOf(block)) || "#";
   if (block.classList.contains(CONNECTED_CLASS)) {
     if (text !== shown && !isValidHashtag(text, true)) {
