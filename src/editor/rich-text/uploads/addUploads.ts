@@ -14,10 +14,12 @@ import { renderMedia } from "./renderMedia";
 import { uploadFiles } from "./uploadFiles";
 import { UploadPlace } from "./UploadPlace";
 
+/** Readers are shown no files in them. */
+const textOnly: (ContentMode | undefined)[] = [ContentMode.Comment, ContentMode.PicturePost];
+
 export function addUploads(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void {
   const upload = (files: FileHandle[], method: "click" | "drop") => {
-    // Readers of comments get no pictures.
-    if (files.length === 0 || field.options.contentMode === ContentMode.Comment) return;
+    if (files.length === 0 || textOnly.includes(field.options.contentMode)) return;
     void api.trackFileUpload(method, files.length, "editor-content-attachment");
     void (mediaBox ? uploadIntoBox(field, mediaBox, files) : uploadIntoText(editor, field, files));
   };
