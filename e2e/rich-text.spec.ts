@@ -93,6 +93,24 @@ test("a button is aligned, and by another alignment anew", async ({ page }) => {
   }
 });
 
+test("no key joins an older widget with the lines beside it", async ({ page }) => {
+  const links = `<div data-widget-src="internal://quillmere.content.widgets.QuickLinks"><ul><li><a href="/a">Gate</a></li></ul></div>`;
+  const text = await openField(page, `<p>Above</p>${links}<p>Below</p>`);
+  for (const [words, keys, isAsked] of [
+    ["Above", ["End", "Delete"], true],
+    ["Below", ["Home", "Backspace"], true],
+    ["Gate", ["End", "Delete"], false],
+  ] as const) {
+    await text.getByText(words).click();
+    for (const key of keys) await page.keyboard.press(key);
+    const question = page.getByRole("dialog", { name: "Delete this element?" });
+    await expect(question).toHaveCount(isAsked ? 1 : 0);
+    if (isAsked) await page.keyboard.press("Escape");
+    await expect(question).toHaveCount(0);
+  }
+  expect(await textOf(page)).toBe(`<p>Above</p>${links}<p>Below</p>`);
+});
+
 test("the keyboard writes where somebody has clicked, and nothing replaces a widget", async ({ page }) => {
   const widget = `<div data-widget-src="internal://quillmere.content.widgets.StaticContent"
     data-widget-conf-design="2"><p>Hours</p></div>`;

@@ -12,6 +12,7 @@ import { alignBlocks } from "./alignBlocks";
 import { buildWidgetMenuEntries } from "./buildWidgetMenuEntries";
 import { loadEditableWidget } from "./editableWidget";
 import { findWidget, toggleCard, editWidget } from "./editWidget";
+import { guardOlderWidgets } from "./guardOlderWidgets";
 import { markEmptyParts } from "./markEmptyParts";
 import { WidgetMenu } from "./WidgetMenu";
 
@@ -33,6 +34,7 @@ export function addWidgetControls(editor: Editor, field: RichTextField): void {
 
   alignBlocks(editor);
   markEmptyParts(editor);
+  guardOlderWidgets(editor, field);
   editor.on("dblclick", (event) => {
     // What stands in a part that can be edited, such as a gallery, has a dialog of its own.
     const wrapper = (event.target as Element).closest<HTMLElement>(

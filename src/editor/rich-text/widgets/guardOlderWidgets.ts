@@ -1,0 +1,52 @@
+/**
+ * Widgets of older kinds stand in the text as they are stored, and what is written in them can be edited. No key joins it
+ * with a line beside them: that would tear the widget.
+ */
+import type { Editor } from "../component/hugerte";
+import { isElement } from "../component/nodes";
+import type { RichTextField } from "../RichTextField";
+
+const olderWidget = `[data-widget-src]:not([data-widget-src=""])`;
+
+export function guardOlderWidgets(editor: Editor, field: RichTextField): void {
+  const guard = (event: KeyboardEvent) => {
+    if (event.key !== "Backspace" && event.key !== "Delete") return;
+    const direction = event.key === "Delete" ? "nextSibling" : "previousSibling";
+    const neighbour = blockBeyondCaret(editor, direction);
+    const around = editor.selection.getNode().closest(olderWidget);
+    if (!neighbour || around?.contains(neighbour)) return;
+    const widget = neighbour.closest<HTMLElement>(olderWidget);
+    if (!around && !widget) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    if (widget && !widget.contains(around)) field.confirmSelectionDeleteDialog(widget);
+  };
+  editor.on("keydown", guard, true);
+}
+
+/** With which the key would join the line; nothing where something else comes first. */
+function blockBeyondCaret(
+  editor: Editor,
+  direction: "nextSibling" | "previousSibling",
+): HTMLElement | undefined {
+  const { dom, selection } = editor;
+  const { startContainer, startOffset, collapsed } = selection.getRng();
+  const line = dom.getParent(startContainer, dom.isBlock);
+  if (!collapsed || !line || line === editor.getBody()) return undefined;
+  const isInWidget = line.closest(olderWidget) !== null;
+  // Cells keep to themselves, entries first leave their list, and an empty line goes by itself.
+  if (line.closest("td, th") || (!isInWidget && (line.nodeName === "LI" || dom.isEmpty(line))))
+    return undefined;
+  const rest = dom.createRng();
+  rest.selectNodeContents(line);
+  if (direction === "nextSibling") rest.setStart(startContainer, startOffset);
+  else rest.setEnd(startContainer, startOffset);
+  if (!dom.isEmpty(rest.cloneContents())) return undefined;
+  let at: Node | null = line;
+  while (at && at !== editor.getBody()) {
+    const next: Node | null = at[direction];
+    if (isElement(next) && next.dataset.mceBogus === undefined) return next;
+    at = next ?? at.parentNode;
+  }
+  return undefined;
+}
