@@ -459,6 +459,46 @@ const places = [
   [`${banner("a|b", "c")}<p>d</p>`, `<div data-description="">c</div></div><p>+</p><p>Td</p>`],
 ] as const;
 
+test("undo leads to the first state also when somebody writes before all blocks are drawn", async ({
+  page,
+}) => {
+  let draw = () => {};
+  const mayDraw = new Promise<void>((resolve) => (draw = resolve));
+  await page.route(/buttonDrawing/, async (route) => {
+    await mayDraw;
+    await route.continue();
+  });
+  const old = `<p>Above</p><button-block link="https://zavik.example">Go</button-block>`;
+  const text = await openField(page, old);
+  await text.getByText("Above").click();
+  await page.keyboard.press("End");
+  await page.keyboard.type("X");
+  draw();
+  const drawn = text.locator("button-block").getByRole("button", { name: "Delete" });
+  await expect(drawn).toHaveCount(1);
+  await page.getByRole("button", { name: "Undo" }).click();
+  await expect(text.getByText("Above", { exact: true })).toBeVisible();
+  expect(await textOf(page)).toBe(old);
+  await expect(drawn).toHaveCount(1);
+});
+
+test("behind a pasted section with a widget in it, typing goes on", async ({ page }) => {
+  const box = `<div data-widget-src="internal://quillmere.content.widgets.StaticContent"><p>Box</p></div>`;
+  const section = `<div data-widget-src="internal://quillmere.content.widgets.Section" data-widget-conf-design="2"
+    data-widget-conf-grid-type="100"><div><p>Column</p>${box}</div></div>`;
+  const text = await openField(page, `${section}<p>Below</p>`);
+  await text
+    .locator(".section-wrapper")
+    .first()
+    .click({ position: { x: 2, y: 2 } });
+  await page.keyboard.press("ControlOrMeta+c");
+  await text.getByText("Below").click();
+  for (const key of ["End", "ControlOrMeta+v"]) await page.keyboard.press(key);
+  await expect(text.getByText("Column")).toHaveCount(2);
+  await page.keyboard.type("New");
+  expect((await textOf(page)).match(/>\w+</g)?.slice(2)).toEqual([">Below<", ">Column<", ">Box<", ">New<"]);
+});
+
 test("a picture stands where the caret was, and not in a title", async ({ page }) => {
   await openField(page, "");
   for (const [before, after] of places) {

@@ -13,7 +13,7 @@ export function handleKeys(editor: Editor, field: RichTextField): void {
     if (event.key === "Enter" && field.options.preventEnter) event.preventDefault();
   };
   // What a widget can do stands in the text, too.
-  editor.on("keydown", leaveToButtons, true);
+  editor.on("keydown keypress", leaveToButtons, true);
   editor.on("keydown", (event) => {
     preventEnter(event);
     if (event.isDefaultPrevented()) return;

@@ -104,11 +104,18 @@ function goOnBehind(editor: Editor): void {
   }
   const isLine = !node.matches(added) && editor.dom.isEmpty(node);
   const line = isLine && node.previousElementSibling?.matches(added) ? node : undefined;
-  const block = line ? line.previousElementSibling : node.closest(added);
-  if (!block || !part.contains(block)) return;
+  const block = line ? line.previousElementSibling : outermost(part, node, added);
+  if (!block) return;
   // The component's own line would be stored, whether somebody uses it or not.
   line?.remove();
   continueBehind(editor, block);
+}
+
+/** Widgets may have come with others in them. */
+function outermost(part: Element, element: Element | null, selector: string): Element | undefined {
+  const found = element?.closest(selector);
+  if (!found || !part.contains(found) || found === part) return undefined;
+  return outermost(part, found.parentElement, selector) ?? found;
 }
 
 /** Widgets that are added one after the other stand in that order, and not in the text box that came before. */
