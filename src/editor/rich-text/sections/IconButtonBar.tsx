@@ -11,7 +11,14 @@ export function IconButtonBar({ buttons, showSeparators, className = "" }: IconB
   return (
     <div className={`icon-button-bar ${showSeparators ? "separated" : ""} ${className}`}>
       {buttons.map(({ label, icon, ariaLabel, onClick }) => (
-        <button key={ariaLabel} type="button" aria-label={ariaLabel} title={ariaLabel} onClick={onClick}>
+        <button
+          key={ariaLabel}
+          type="button"
+          aria-label={ariaLabel}
+          title={ariaLabel}
+          // Who clicks twice wants one.
+          onClick={({ detail }) => detail > 1 || onClick()}
+        >
           {icon}
           {label && <span aria-hidden>{label}</span>}
         </button>
