@@ -44,6 +44,9 @@ export function EditorContent({ editing, fullEditorLink }: EditorContentProps): 
   const isOpen = state === "restored" || state === "open";
   return (
     <div onInput={editing.keepLater} onClick={editing.keepLater}>
+      {isOpen && fullEditorLink && !App.isMobile && (
+        <span ref={(link) => link?.replaceChildren(StudioLink.create(fullEditorLink))} />
+      )}
       {state === "failed" && <ErrorBlankSlate onReloadClick={() => setState("loading")} />}
       {state === "restored" && (
         <p className="editor-unsaved" role="status">
@@ -57,9 +60,6 @@ export function EditorContent({ editing, fullEditorLink }: EditorContentProps): 
       {state === "loading" && <SectionSpinner />}
       {isOpen && editing.item.contentType === "post" && (
         <PostActions key={`${state} ${refreshes}`} editing={editing} />
-      )}
-      {isOpen && fullEditorLink && !App.isMobile && (
-        <span ref={(link) => link?.replaceChildren(StudioLink.create(fullEditorLink))} />
       )}
     </div>
   );
