@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { HttpError } from "../../core/api/HttpError";
 import type { Id } from "../../core/api/records";
+import { showListedUsers } from "../../core/people/userRecords";
 import { useUserQuery } from "../../core/people/useUserQuery";
 import type { EntityOption, EntitySource } from "../../ui-kit/form-kit/entity-select/EntityOption";
 import { toSearchWords } from "../../ui-kit/form-kit/entity-select/EntityOption";
@@ -34,7 +35,11 @@ export function GhostwriterSelect(props: GhostwriterSelectProps): ReactNode {
       entities={[withCreator(channelAdminsSource(channelId), pinned)]}
       isLoading={author.isLoading}
       value={author.option ?? null}
-      onChange={(chosen) => onChange((chosen as EntityOption | null)?.value)}
+      onChange={(choice) => {
+        const chosen = choice as EntityOption | null;
+        if (chosen?.user) showListedUsers([chosen.user]);
+        onChange(chosen?.value);
+      }}
       aria-label={t("editor.toolbar.ghostwriting.select.label")}
     />
   );
