@@ -1,7 +1,8 @@
-import { expect, test } from "vitest";
-import type { Post } from "../../core/api/records";
+import { expect, test, vi } from "vitest";
+import { api } from "../../core/api/api";
+import type { Channel, Post } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
-import { contentsOf, type EditedItem, holdsContents, renewFormerPlaces } from "./EditedItem";
+import { contentsOf, type EditedItem, holdsContents, loadItem, renewFormerPlaces } from "./EditedItem";
 
 const contents = {
   en_US: { title: "Fish & chips" },
@@ -50,4 +51,11 @@ test.each([
   [{}, false],
 ])("one's own save is known by %j: %s", (sent, isOwn) => {
   expect(holdsContents(picture, sent)).toBe(isOwn);
+});
+
+test.each([undefined, {}])("there is nothing to edit in the answer %j", async (answer) => {
+  vi.spyOn(api, "getArticle").mockResolvedValue(answer as Post);
+  vi.spyOn(api, "getInstallation").mockResolvedValue(answer as Channel);
+  await expect(loadItem({ contentType: "post", postID: "1", channelID: "2" })).rejects.toThrow();
+  await expect(loadItem({ contentType: "post", channelID: "2" })).rejects.toThrow();
 });

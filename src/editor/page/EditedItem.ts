@@ -66,7 +66,8 @@ async function load(item: EditedItem): Promise<EditedItem> {
   const { contentType, postID, channelID = "", menuItemID, installationID = "" } = item;
   if (contentType === "post") {
     const post = postID ? await api.getArticle(postID) : undefined;
-    const channel = post ? post.channel : await api.getInstallation(channelID);
+    const channel = postID ? post?.channel : await api.getInstallation(channelID);
+    if (!(postID ? post : channel)?.id) throw new Error("There is no such post or channel");
     return { ...item, post, channel, postType: channel?.contentType ?? "articles" };
   }
   const menuItem = menuItemID
