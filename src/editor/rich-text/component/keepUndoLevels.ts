@@ -20,17 +20,21 @@ export function keepUndoLevels(editor: Editor): void {
     const level = event.level as UndoLevel;
     const lastLevel = event.lastLevel as UndoLevel | undefined;
     const html = htmlOf(level);
+    const isUnfinished = (text: string) => unfinished.some((pattern) => pattern.test(text));
     // The first state counts in any case, as somebody may write before all is drawn. Undo has it drawn anew.
-    if (lastLevel && unfinished.some((pattern) => pattern.test(html))) event.preventDefault();
+    if (lastLevel && isUnfinished(html)) event.preventDefault();
     if (event.isDefaultPrevented() || (lastLevel && htmlOf(lastLevel) === html)) return;
     // Where the component breaks its lines is no difference.
     const text = editor.getContent().replaceAll("\n", "");
     texts.set(level, text);
+    if (!lastLevel) return;
     const isEdited = (editor.options.get("richTextField") as RichTextField).isDirty();
-    if (!lastLevel || (isEdited && texts.get(lastLevel) !== text)) return;
+    const isFirstDrawing = !isEdited && isUnfinished(htmlOf(lastLevel));
+    if (!isFirstDrawing && texts.get(lastLevel) !== text) return;
     // A drawing that became a level would end the way back, and the way forward.
     const { type, content, fragments } = level;
     Object.assign(lastLevel, { type, content, fragments });
+    texts.set(lastLevel, text);
     event.preventDefault();
   });
 }

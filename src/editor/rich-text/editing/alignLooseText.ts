@@ -1,11 +1,12 @@
 /**
  * Text may stand in a part of a widget, or in a quote, without a paragraph of its own. It gets one before it is aligned
- * or indented: the looks of the part belong to the widget, and are not stored.
+ * or indented, or gets other lines beside it: the looks of the part belong to the widget, and are not stored.
  */
+import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "../component/hugerte";
 import { insertParagraphBefore } from "../component/insertBlock";
 import { editedPart, isElement } from "../component/nodes";
-import { paragraphCommands } from "./labels";
+import { paragraphCommands, titles } from "./labels";
 
 export function alignLooseText(editor: Editor): void {
   // Beside a widget the caret stands in a line of the component's own, which goes away with all that is put there.
@@ -19,18 +20,31 @@ export function alignLooseText(editor: Editor): void {
     const { selection, dom } = editor;
     const block = dom.getParent(selection.getNode(), dom.isBlock) ?? editor.getBody();
     const isPart = block === editedPart(editor) && block !== editor.getBody();
-    if (!isPart && block.nodeName !== "BLOCKQUOTE") return;
-    const { startContainer, startOffset, endContainer, endOffset } = selection.getRng();
-    const [firstLine] = wrapLines(editor, block);
-    if (startContainer === block) {
-      if (firstLine) selection.setCursorLocation(firstLine, 0);
-      return;
-    }
-    const range = dom.createRng();
-    range.setStart(startContainer, startOffset);
-    range.setEnd(endContainer, endOffset);
-    selection.setRng(range);
+    if (isPart || block.nodeName === "BLOCKQUOTE") giveLines(editor, block);
   });
+  // Lines beside loose text: when they are joined later, the component would put the words in another order.
+  editor.on("BeforeExecCommand", ({ command, value }) => {
+    if (command !== "mceInsertContent") return;
+    const part = editedPart(editor);
+    const html = String((value as { content?: string }).content ?? value);
+    const hasLines = [...parseInert(html).children].some((element) => editor.dom.isBlock(element));
+    if (hasLines && part !== editor.getBody() && part.textContent?.trim() && !part.matches(titles))
+      editor.undoManager.ignore(() => giveLines(editor, part));
+  });
+}
+
+function giveLines(editor: Editor, block: Element): void {
+  const { selection, dom } = editor;
+  const { startContainer, startOffset, endContainer, endOffset } = selection.getRng();
+  const [firstLine] = wrapLines(editor, block);
+  if (startContainer === block) {
+    if (firstLine) selection.setCursorLocation(firstLine, 0);
+    return;
+  }
+  const range = dom.createRng();
+  range.setStart(startContainer, startOffset);
+  range.setEnd(endContainer, endOffset);
+  selection.setRng(range);
 }
 
 function wrapLines({ dom }: Editor, block: Element): HTMLElement[] {

@@ -26,7 +26,8 @@ const isInTitle = (editor: Editor) => editedPart(editor).matches(titles);
 export function labelledBlock(editor: Editor, html: string): HTMLElement | undefined {
   const part = editedPart(editor);
   if (!part.matches(labels) || !part.parentElement) return undefined;
-  const isMore = (element: Element) => editor.dom.isBlock(element) && !element.matches(texts);
+  const isMore = (element: Element) =>
+    element.localName === "img" || (editor.dom.isBlock(element) && !element.matches(texts));
   const hasMore = [...parseInert(html).querySelectorAll("*")].some(isMore);
   return hasMore ? editabilityHolder(editor, part.parentElement) : undefined;
 }
