@@ -224,6 +224,22 @@ test("keys and drags mean a field of the form, not the dialog around it", async 
   await expect(form).toHaveCount(0);
 });
 
+test.describe("on a laptop whose screen can be touched", () => {
+  test.use({ hasTouch: true });
+
+  test("whoever chooses by keyboard goes on from there", async ({ page, platform }) => {
+    await editPage(page, platform, "<p>Text</p>");
+    await page.getByRole("button", { name: "Add Widget" }).last().click();
+    await dialog(page).getByRole("button", { name: "News feed" }).click();
+    const source = dialog(page).getByRole("combobox", { name: "News Page" });
+    await source.press("Enter");
+    await dialog(page).getByRole("option").first().waitFor();
+    await page.keyboard.press("Enter");
+    await expect(source).toHaveAttribute("aria-expanded", "false");
+    await expect(source).toBeFocused();
+  });
+});
+
 test("no message comes between a press and its click", async ({ page, platform }) => {
   await editPage(page, platform, "<p>Text</p>");
   await page.getByRole("button", { name: "Add Widget" }).last().click();

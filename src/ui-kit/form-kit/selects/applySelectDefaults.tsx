@@ -2,6 +2,7 @@
 import type { KeyboardEvent, ReactNode } from "react";
 import { type AriaLiveMessages, type ContainerProps, type GroupBase, components } from "react-select";
 import { getI18nAdapter } from "../../../core/adapters/i18n";
+import { App } from "../../../core/config/App";
 import { Icon } from "../../icons/Icon";
 import { baseSelectStyles } from "./selectStyles";
 
@@ -30,6 +31,8 @@ export function applySelectDefaults<Props extends { components?: object; styles?
 ): Props {
   return {
     ...selectTexts(),
+    // The package would also do it on laptops whose screen can be touched: keys would go nowhere.
+    blurInputOnSelect: App.isMobile,
     ...props,
     components: { SelectContainer, ...selectIndicatorComponents, ...props.components },
     styles: { ...baseSelectStyles, ...props.styles },
