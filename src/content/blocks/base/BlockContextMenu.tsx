@@ -58,12 +58,14 @@ export function BlockContextMenu({ block }: { block: WidgetBlock }): ReactNode {
           <IconButton
             name="settings2"
             label={action("edit")}
+            title={action("edit")}
             className={CONTEXT_ACTION_EDIT_CLASS}
             onClick={() => setOpen(true)}
           />
           <button
             type="button"
             aria-label={action("toggle-card")}
+            title={action("toggle-card")}
             aria-pressed={block.isOnCard}
             className={CONTEXT_ACTION_TOGGLE_CARD_CLASS}
             onClick={() => BlockVisibility.toggleCard(block)}
@@ -73,6 +75,7 @@ export function BlockContextMenu({ block }: { block: WidgetBlock }): ReactNode {
           <IconButton
             name="trash"
             label={action("delete")}
+            title={action("delete")}
             className={CONTEXT_ACTION_DELETE_CLASS}
             onClick={() => BlockVisibility.removeBlock(block)}
           />

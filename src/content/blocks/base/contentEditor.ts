@@ -46,8 +46,11 @@ export function changeByHand(operation: () => void, editor?: ContentEditor): voi
     operation();
     return;
   }
-  editor.undoManager.transact(operation);
-  (editor.options.get("richTextField") as RichTextField)._registerChange();
+  editor.undoManager.transact(() => {
+    operation();
+    // Before the step is taken: a text that nobody has changed has none.
+    (editor.options.get("richTextField") as RichTextField)._registerChange();
+  });
 }
 
 /** Asks the user within an editor; elsewhere the element goes at once. */

@@ -30,16 +30,20 @@ export function WidgetOverlayMenu(props: WidgetOverlayMenuProps): ReactNode {
     orientation = "vertical",
   } = props;
   const isLimited = /^(?:none|mobile|desktop)$/.test(deviceVisibility) || groups !== 0;
-  const operation = (type: string, name: string, icon: ReactNode) => (
-    <button
-      type="button"
-      aria-label={t(`content-blocks.context-menu.actions.${name}`)}
-      data-target-widget-id={targetWidgetId}
-      data-operation-type={type}
-    >
-      {icon}
-    </button>
-  );
+  const operation = (type: string, name: string, icon: ReactNode) => {
+    const label = t(`content-blocks.context-menu.actions.${name}`);
+    return (
+      <button
+        type="button"
+        aria-label={label}
+        title={label}
+        data-target-widget-id={targetWidgetId}
+        data-operation-type={type}
+      >
+        {icon}
+      </button>
+    );
+  };
   return (
     <div className={`ui-commons__widget-overlay-menu ${orientation}${hasTitle ? " below-title" : ""}`}>
       <div>
