@@ -83,13 +83,15 @@ test("a change leaves all around it as it was stored, and can be taken back", as
   expect(await page.evaluate(() => "ranScript" in window)).toBe(false);
 });
 
-test("a button is aligned, and by another alignment anew", async ({ page }) => {
+test("a button is aligned, by another alignment anew, and back", async ({ page }) => {
   const older = `<div style="text-align: right;" data-widget-src="internal://quillmere.content.widgets.Button">Go</div>`;
   for (const button of [`<button-block link="https://zavik.example">Go</button-block>`, older]) {
     const text = await openField(page, `<p>Above</p>${button}`);
     await text.locator("body > .button-block, body > .button-wrapper").click({ position: { x: 150, y: 10 } });
     await page.getByRole("button", { name: "Align center" }).click();
     expect(await textOf(page)).toMatch(/^<p>Above<\/p><\S+ style="text-align: center;"[^>]*>Go<\/[\w-]+>$/);
+    await page.getByRole("button", { name: "Undo" }).click();
+    expect(await textOf(page)).toBe(`<p>Above</p>${button}`);
   }
 });
 

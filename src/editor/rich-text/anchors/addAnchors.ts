@@ -21,8 +21,10 @@ import "./anchor-control.css";
 export function addAnchors(editor: Editor, field: RichTextField): void {
   const urlPrefix = field.options.contentPageLink ?? "";
   const setName = (anchor: HTMLElement, name: string | null) => {
-    editor.undoManager.transact(() => editor.dom.setAttrib(anchor, "id", name));
-    field._registerChange();
+    editor.undoManager.transact(() => {
+      editor.dom.setAttrib(anchor, "id", name);
+      field._registerChange();
+    });
   };
   const edit = (anchor: HTMLElement) => {
     const suggestion = createSlug(getAnchorText(anchor).trim().replace(/\s+/g, "-")).slice(0, 60);
