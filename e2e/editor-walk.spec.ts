@@ -50,6 +50,7 @@ if (!WALK) {
         "section:0.580:0.278 widget:0.590:0.505",
         "drag:0.808:0.660 type:0.5~:0.9",
         // Between two widgets, and between a rule and a table.
+        "move:0.389:0.950 compose:0.5~:0.5",
         "remove:0.856:0.195 format:0.935~:0.727 paste:0.393~:0.728",
         "paste:0.420:0.500 rule:0.420:0.914 type:0.5~:0.2",
         // Behind a rule in an entry of a list, an unused line goes.

@@ -268,6 +268,11 @@ export const actions = {
   async compose(walk: Walk, step: Step) {
     await walk.goTo(step);
     const letters = walk.newLetters(3);
+    await walk.keyboard.send("Input.dispatchKeyEvent", {
+      type: "rawKeyDown",
+      key: "Process",
+      windowsVirtualKeyCode: 229,
+    });
     for (const end of [1, 2, 3])
       await walk.keyboard.send("Input.imeSetComposition", {
         text: letters.slice(0, end),

@@ -10,11 +10,14 @@ import { paragraphCommands, titles } from "./labels";
 
 export function alignLooseText(editor: Editor): void {
   // Beside a widget the caret stands in a line of the component's own, which goes away with all that is put there.
-  editor.on("BeforeExecCommand", (event) => {
+  const makeLine = () => {
     const line = editor.selection.getNode().closest<HTMLElement>("[data-mce-caret]");
-    if (line && !event.isDefaultPrevented() && paragraphCommands.test(event.command))
-      editor.undoManager.ignore(() => insertParagraphBefore(editor, line));
+    if (line) editor.undoManager.ignore(() => insertParagraphBefore(editor, line));
+  };
+  editor.on("BeforeExecCommand", (event) => {
+    if (!event.isDefaultPrevented() && paragraphCommands.test(event.command)) makeLine();
   });
+  editor.on("compositionstart", makeLine);
   editor.on("BeforeExecCommand", (event) => {
     if (event.isDefaultPrevented() || !/^(?:Justify\w+|Indent|Outdent)$/i.test(event.command)) return;
     const { selection, dom } = editor;

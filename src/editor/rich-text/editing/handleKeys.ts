@@ -79,9 +79,10 @@ function refusesDeletion(
   if (holder?.contentEditable !== "true") return false;
   if (node === holder && (!node.firstChild || node.firstChild.nodeName === "BR")) return true;
   const { collapsed, startOffset, startContainer } = editor.selection.getRng();
-  if (!isBackspace || !collapsed || startOffset > 0) return false;
+  const edge = isBackspace ? 0 : (startContainer.textContent?.length ?? 0);
+  if (!collapsed || startOffset !== edge) return false;
   for (let at: Node | null = startContainer; at && at !== holder; at = at.parentNode) {
-    if (at.previousSibling) return false;
+    if (isBackspace ? at.previousSibling : at.nextSibling) return false;
   }
   return true;
 }
