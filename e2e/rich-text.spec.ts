@@ -183,6 +183,13 @@ test("what is typed takes the place of what is selected beside a block", async (
   expect((await textOf(page)).match(/>\w+</g)).toEqual([">Above<", ">Box<", ">N<", ">N<", ">Hint<"]);
 });
 
+test("a mention at the end of a line is selected with it", async ({ page }) => {
+  const text = await openField(page, `<p>See <mention-block user-id="1">@Ann Lee</mention-block></p>`);
+  await text.getByText("See").click();
+  for (const key of ["Home", "Shift+End", "X"]) await page.keyboard.press(key);
+  expect(await textOf(page)).toBe("<p>X</p>");
+});
+
 test("from between two widgets, Shift and an arrow key select one of them and no more", async ({ page }) => {
   const widget = (hours: string) =>
     `<div data-widget-src="internal://quillmere.content.widgets.StaticContent"><p>${hours}</p></div>`;

@@ -26,17 +26,18 @@ export function selectLines(editor: Editor): void {
 function leaveBlocks({ dom, selection }: Editor): void {
   const range = selection.getRng().cloneRange();
   const { startContainer, endContainer } = range;
-  const isClosed = (node: Node | null) =>
-    isElement(node) && node.contentEditable === "false" && dom.isBlock(node);
+  const isClosed = (node: Node) => isElement(node) && node.contentEditable === "false";
+  const isClosedBlock = (node?: Node) => node !== undefined && isClosed(node) && dom.isBlock(node);
   const first = outermost(isClosed, startContainer, endContainer);
   const last = outermost(isClosed, endContainer, startContainer);
   if (!first && !last) return;
-  if (first) range.setStartAfter(first);
-  if (last) range.setEndBefore(last);
+  // Mentions are selected as a whole.
+  if (first) range[dom.isBlock(first) ? "setStartAfter" : "setStartBefore"](first);
+  if (last) range[dom.isBlock(last) ? "setEndBefore" : "setEndAfter"](last);
   // Others that follow are left with it.
-  while (first && isClosed(range.startContainer.childNodes[range.startOffset] ?? null))
+  while (first && isClosedBlock(range.startContainer.childNodes[range.startOffset]))
     range.setStart(range.startContainer, range.startOffset + 1);
-  while (last && isClosed(range.endContainer.childNodes[range.endOffset - 1] ?? null))
+  while (last && isClosedBlock(range.endContainer.childNodes[range.endOffset - 1]))
     range.setEnd(range.endContainer, range.endOffset - 1);
   if (dom.isEmpty(range.cloneContents())) range.collapse(!first);
   selection.setRng(range, selection.isForward());
