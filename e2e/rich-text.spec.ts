@@ -83,6 +83,59 @@ test("a change leaves all around it as it was stored, and can be taken back", as
   expect(await page.evaluate(() => "ranScript" in window)).toBe(false);
 });
 
+const olderTexts: [what: string, html: string, changed: string][] = [
+  [
+    "a cell changes alone, and the title of its table becomes the line that readers see",
+    `<table><caption>Prices</caption><tr><td>here</td><td><a href='/a'>A</a></td></tr></table><p  id=b>B</p>`,
+    `<p>Prices</p><table><tbody><tr><td>here!</td><td><a href='/a'>A</a></td></tr></tbody></table><p  id=b>B</p>`,
+  ],
+  [
+    "rows keep their letters",
+    `<TABLE><THEAD><TR><TH rowspan=2>a</TH><TD>here</TD></TR></THEAD><tr ><td bgcolor=red>b</td></tr></TABLE>`,
+    `<TABLE><THEAD><TR><TH rowspan=2>a</TH><TD>here!</TD></TR></THEAD><tr ><td bgcolor=red>b</td></tr></TABLE>`,
+  ],
+  [
+    "what has no place in a list is there once",
+    `<p>here</p><ul><p>loose</p><li>One</li><div>Two</div></ul>`,
+    `<p>here!</p><ul><p>loose</p><li>One</li><div>Two</div></ul>`,
+  ],
+  [
+    "a format around lines stays with each of them, and ends with the last",
+    `<b><p>One</p>here</b><p  id=b>Two</p>`,
+    `<p><b>One</b></p><p><b>here!</b></p><p  id=b>Two</p>`,
+  ],
+  [
+    "all that readers get stays in a changed line",
+    `<p><mark>x</mark> here <img src="https://a.example/a.png" border="0"><a name="links">L</a> <a href="msteams:/l/chat">C</a></p>`,
+    `<p><mark>x</mark> here! <img src="https://a.example/a.png" border="0"><a name="links">L</a> <a href="msteams:/l/chat">C</a></p>`,
+  ],
+];
+
+test("a letter in texts of other editors changes nothing that readers see beside it", async ({ page }) => {
+  const text = await openField(page, "");
+  for (const [what, html, changed] of olderTexts) {
+    await page.evaluate(
+      (shown) => (window as unknown as { field: { setValue(html: string): void } }).field.setValue(shown),
+      html,
+    );
+    const body = text.locator("body:not(.being-drawn)");
+    await body.evaluate(({ ownerDocument }) => {
+      const walker = ownerDocument.createTreeWalker(ownerDocument.body, NodeFilter.SHOW_TEXT);
+      while (walker.nextNode()) {
+        const { data } = walker.currentNode as Text;
+        const end = data.indexOf("here") + 4;
+        if (end > 3) ownerDocument.getSelection()?.collapse(walker.currentNode, end);
+      }
+    });
+    await page.keyboard.type("!");
+    expect((await textOf(page)).replaceAll("\n", ""), what).toBe(changed);
+    await page.keyboard.press("Backspace");
+    await page.keyboard.press("ControlOrMeta+z");
+    await page.keyboard.press("ControlOrMeta+z");
+    expect(await textOf(page), what).toBe(html);
+  }
+});
+
 test("a button is aligned, by another alignment anew, and back", async ({ page }) => {
   const older = `<div style="text-align: right;" data-widget-src="internal://quillmere.content.widgets.Button">Go</div>`;
   for (const button of [`<button-block link="https://zavik.example">Go</button-block>`, older]) {

@@ -20,6 +20,8 @@ function passShortcut(this: Editor, event: KeyboardEvent): void {
 /** Nothing in it is kept from readers. */
 const isClean = (html: string) => DomUtil.isHTMLEqual(sanitize(html, "basic", { allowComments: true }), html);
 
+const cleansTexts = () => FlagMgr.has(FeatureFlag.EDITOR_VALUE_SANITIZATION);
+
 export class EditedText {
   /** As it was stored, then each that was written by hand: undo leads back through them. */
   #texts = [new StoredMarkup("")];
@@ -56,8 +58,7 @@ export class EditedText {
   async show(html: string, locale?: Locale): Promise<void> {
     // For the spelling, and for who listens.
     this.editor.getDoc().documentElement.lang = (locale ?? document.documentElement.lang).replace("_", "-");
-    const cleans = FlagMgr.has(FeatureFlag.EDITOR_VALUE_SANITIZATION);
-    this.#texts = [this.#bring(new StoredMarkup(html, cleans ? isClean : undefined))];
+    this.#texts = [this.#bring(new StoredMarkup(html, cleansTexts() ? isClean : undefined))];
     // Undo must not lead back to another text.
     this.editor.undoManager.clear();
     this.editor.undoManager.add();
@@ -72,7 +73,7 @@ export class EditedText {
   /** Markup that was written by hand stays to the letter, too, but for what readers never get. */
   replace(html: string): void {
     const before = this.getText();
-    const isAllowed = (part: string) => before.includes(part) || isClean(part);
+    const isAllowed = (part: string) => (!cleansTexts() && before.includes(part)) || isClean(part);
     this.editor.undoManager.transact(() => {
       this.#texts.push(this.#bring(new StoredMarkup(html, isAllowed)));
     });

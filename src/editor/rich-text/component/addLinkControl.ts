@@ -5,18 +5,17 @@ import type { Editor } from "./hugerte";
 /** A web address as people type it, without its beginning. */
 const bareAddress = /^[\w-]+(?:\.[\w-]+)*\.[a-z]{2,}(?:[:/?#]|$)/i;
 
-/** Opens another program. The component takes it for a path when one slash follows. */
-const appAddress = /^(?!https?:|javascript:)[a-z][\w+.-]*:\/(?!\/)/i;
+/** Also of other programs, as in "msteams:/l/chat". */
+const fullAddress = /^[a-z][\w+.-]*:/i;
 
 export function addLinkControl(editor: Editor): void {
-  const convert = editor.convertURL.bind(editor);
-  const convertURL: typeof convert = (url, name, element) => {
-    if (bareAddress.test(url)) return `https://${url}`;
-    return appAddress.test(url) ? url : convert(url, name, element);
-  };
-  editor.convertURL = convertURL;
-  // For the text that leaves the component.
-  editor.options.set("url_converter", convertURL);
+  editor.options.set(
+    "urlconverter_callback",
+    (url: string, _element: unknown, _onSave: boolean, name: string) => {
+      if (name === "href" && bareAddress.test(url)) return `https://${url}`;
+      return !url || fullAddress.test(url) ? url : editor.documentBaseURI.toAbsolute(url);
+    },
+  );
 
   const linkAtCaret = () => editor.selection.getNode().closest("a[href]") !== null;
   editor.ui.registry.addToggleButton("hyperlink", {

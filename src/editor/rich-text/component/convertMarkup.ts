@@ -18,8 +18,8 @@ export function convertMarkup(editor: Editor, conversions: MarkupConversion[]): 
     );
   };
   editor.on("BeforeSetContent", bring);
-  // Else the component would drop what it does not know before the other event.
-  editor.on("PastePreProcess", bring);
+  // Else the component would drop what it does not know before the other event. Whoever cleans a paste comes first.
+  editor.on("PreInit", () => void editor.on("PastePreProcess", bring));
   editor.on("GetContent", (event) => {
     if (event.format !== "html" || !event.content) return;
     event.content = changeHtml(event.content, (root) =>

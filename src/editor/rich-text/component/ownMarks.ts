@@ -6,7 +6,7 @@ import { isStoredMark } from "../stored/StoredMarkup";
 import type { MarkupConversion } from "./convertMarkup";
 
 const marks =
-  "stored foreign encoded-values drawn offered-line closed-widget kept-widget helper-paragraph react-src react-values react-widget-id";
+  "stored foreign carried drawn offered-line closed-widget kept-widget helper-paragraph react-src react-values react-widget-id";
 const pattern = new RegExp(`^data-(?:${marks.replaceAll(" ", "|")})-*$`);
 
 export const ownMarks: MarkupConversion = {

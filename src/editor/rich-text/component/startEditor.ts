@@ -6,7 +6,6 @@ import "../../../content/rich-text/rich-text.css";
 import { createElement } from "../../../ui-kit/dom/createElement";
 import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import { addAnchors } from "../anchors/addAnchors";
-import { encodedValues } from "../blocks/encodedValues";
 import { buildToolbarLayout } from "../buildToolbarLayout";
 import { ContentMode } from "../ContentMode";
 import { adaptToPhones } from "../editing/adaptToPhones";
@@ -46,6 +45,7 @@ import { allowedMarkup } from "./allowedMarkup";
 import { addHeadingControls } from "./addHeadingControls";
 import { addLinkControl } from "./addLinkControl";
 import { addOwnIcons } from "./addOwnIcons";
+import { carriedAttributes } from "./carriedAttributes";
 import { convertMarkup } from "./convertMarkup";
 import { copyPageStyles } from "./copyPageStyles";
 import { EditedText } from "./EditedText";
@@ -57,6 +57,7 @@ import { liveContent } from "./liveContent";
 import { loadLanguage } from "./loadLanguage";
 import { ownMarks } from "./ownMarks";
 import { keepSelectedBlock } from "./selectedBlock";
+import { olderMarkup } from "./olderMarkup";
 import "./skin.css";
 
 export async function startEditor(field: RichTextField, place: HTMLElement): Promise<EditedText> {
@@ -142,12 +143,13 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   cleanPaste(editor, field);
   convertMarkup(editor, [
     ownMarks,
+    olderMarkup,
     attachmentMarkup,
     joinedLines,
     offeredLines,
     mentionInputMarkup,
     foreignMarkup((name) => !!editor.schema.getElementRule(name)),
-    encodedValues(editor),
+    carriedAttributes(editor),
   ]);
   handleKeys(editor, field);
   deleteTables(editor);

@@ -74,6 +74,23 @@ test.each(hostile)("a text at the end of %j costs and doubles nothing", (source)
   expect(textOf(added)).toBe(`${textOf(source)}added`);
 });
 
+test("what the editor moves out of a block is stored once, and formats end where they did", () => {
+  const moveTitles = (html: string) =>
+    html.replace(/(<table[^>]*>)<caption>(.*?)<\/caption>/g, "<p>$2</p>$1").replace(/<\/?b>/g, "");
+  const type = (source: string, from: string, to: string) => {
+    const stored = new StoredMarkup(source);
+    const html = moveTitles(parseInert(stored.marked).innerHTML);
+    stored.setUntouched(html);
+    return stored.restore(html.replace(from, to));
+  };
+  const table = `<p  id=a>A</p><table  id=t><caption>T</caption><tr><td>1</td><td  id=d>2</td></tr></table>`;
+  expect(type(table, "A", "B")).toBe(table.replace("A", "B"));
+  for (const sign of ["T", "1"])
+    expect(parseInert(type(table, `>${sign}<`, ">new<")).textContent).toBe("AT12".replace(sign, "new"));
+  expect(type(table, ">1<", ">new<")).toContain(`<td  id=d>2</td>`);
+  expect(type(`<b><p>A</p><p>B</p></b><p  id=c>C</p>`, "B", "new")).toBe(`<p>A</p><p>new</p><p  id=c>C</p>`);
+});
+
 test("the empty line of an empty text does not stay above the first words", () => {
   const stored = new StoredMarkup("<p><br></p>");
   stored.setUntouched("");
@@ -110,7 +127,7 @@ test("what the editor moves out of a table stays when the table changes", () => 
   stored.setUntouched(html);
   expect(stored.restore(html.replace("One", "1"))).toBe(source.replace("One", "1"));
   expect(stored.restore(html.replace(">3<", ">4<"))).toBe(
-    `<p>One</p><p>Two</p><table  a=b><tbody><tr><td>4</td></tr></tbody></table>`,
+    `<p>One</p><p>Two</p><table a="b"><tbody><tr><td>4</td></tr></tbody></table>`,
   );
 });
 

@@ -4,6 +4,7 @@
  */
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { sanitize } from "../../../ui-kit/html/sanitize";
+import { formats, lines } from "../component/olderMarkup";
 import { findBlocks, relateBlocks, type RelatedBlock, type StoredBlock } from "./findBlocks";
 
 const mark = "data-stored";
@@ -22,6 +23,7 @@ const emptyLines = /^(?:<\/?(?:p|br)\b[^>]*>|&nbsp;|\s)*$/i;
 /** What stands before a block, or at the end. */
 interface Part {
   nodes: Node[];
+  previous?: Element;
   next?: Element;
   /** Present where the stored text has the same neighbours. */
   key?: string;
@@ -31,7 +33,10 @@ interface Part {
 export class StoredMarkup {
   /** The markup with its marks, as the editor is to show it. */
   readonly marked: string;
+  readonly #stored: Map<number, StoredBlock>;
+  /** Those whose letters can stand alone. */
   readonly #sound: Map<number, StoredBlock>;
+  readonly #formatted: Set<number>;
   /** Those that have come through the editor. */
   #blocks = new Map<number, RelatedBlock>();
   /** What the editor makes of each block, and of what stands between two of them, before anybody edits. */
@@ -45,9 +50,10 @@ export class StoredMarkup {
     readonly source: string,
     private readonly isAllowed: (html: string) => boolean = () => true,
   ) {
-    const blocks = numberBlocks(findBlocks(source));
-    const elements = findMarked(parseInert(markBlocks(source, blocks)));
-    const sound = [...blocks].filter(([id, { start, end }]) => {
+    this.#stored = numberBlocks(findBlocks(source));
+    const elements = findMarked(parseInert(markBlocks(source, this.#stored)));
+    this.#formatted = new Set([...elements.keys()].filter((id) => isFormatted(elements.get(id))));
+    const sound = [...this.#stored].filter(([id, { start, end }]) => {
       const html = source.slice(start, end);
       return isSound(html, elements.get(id)) && isAllowed(html);
     });
@@ -62,13 +68,36 @@ export class StoredMarkup {
     this.#blocks.clear();
     if (emptyLines.test(this.source)) return;
     const root = parseInert(html);
-    const elements = findMarked(root);
-    this.#blocks = relateBlocks(
-      this.source,
-      [...this.#sound].filter(([id]) => elements.has(id)),
-    );
-    this.#noteContent(root, 0);
+    const elements = findMarked(root).set(0, root);
+    const isInPlace = (id: number, parent: number) => {
+      const holder = holderOf(elements.get(id));
+      return holder !== undefined && holder === elements.get(parent) && !this.#formatted.has(id);
+    };
+    const relate = () => {
+      this.#blocks = relateBlocks(this.source, this.#stored, isInPlace);
+      for (const id of this.#blocks.keys()) if (!elements.has(id)) this.#blocks.delete(id);
+    };
+    relate();
+    for (let torn; (torn = this.#findTorn(elements)).length > 0; relate())
+      torn.forEach((id) => elements.delete(id));
     this.#noteElements(elements);
+  }
+
+  /** The editor moves what has no place in a block, such as the title of a table, out of it. */
+  #findTorn(elements: Map<number, Element>): number[] {
+    const torn: number[] = [];
+    for (const [id, element] of elements) {
+      for (const { nodes, previous, next, stored } of this.#split(element, this.#blocks.get(id))) {
+        const content = contentOf(parseInert(toHtml(nodes)));
+        if (!content || contentOf(parseInert(stored)).includes(content)) continue;
+        for (const neighbour of [previous, next]) {
+          const block = neighbour && this.#blockOf(neighbour);
+          if (block && contentOf(parseFragment(this.#lettersOf(block))) !== contentOf(neighbour))
+            torn.push(block.id);
+        }
+      }
+    }
+    return torn;
   }
 
   /**
@@ -92,40 +121,31 @@ export class StoredMarkup {
 
   /** The edited text, with the stored letters of all that is untouched. */
   restore(html: string): string {
-    return html === this.#untouchedText ? this.source : this.#writeContent(parseInert(html), 0);
+    return html === this.#untouchedText
+      ? this.source
+      : this.#writeContent(parseInert(html), this.#blocks.get(0));
   }
 
   #noteElements(elements: Map<number, Element>): void {
     for (const [id, element] of elements) {
       this.#untouched.set(`${id}`, element.outerHTML);
       this.#untouched.set(`<${id}`, startTag(element));
-      this.#noteContent(element, id);
+      for (const { nodes, key, stored } of this.#split(element, this.#blocks.get(id)))
+        if (key && this.isAllowed(stored)) this.#untouched.set(key, toHtml(nodes));
     }
   }
 
-  #noteContent(parent: Element, id: number): void {
-    for (const { nodes, key, stored } of this.#split(parent, id)) {
-      if (key && this.isAllowed(stored)) this.#untouched.set(key, toHtml(nodes));
-    }
-  }
-
-  #writeContent(parent: Element, id?: number): string {
-    return this.#split(parent, id)
-      .map((part) => {
-        const next = part.next ? this.#writeNode(part.next) : "";
-        return this.#writeBetween(part, next) + next;
-      })
+  #writeContent(parent: Element, block?: RelatedBlock): string {
+    return this.#split(parent, block)
+      .map((part) => this.#writeBetween(part) + (part.next ? this.#writeNode(part.next) : ""))
       .join("");
   }
 
   /** What was added before or behind the untouched nodes is written beside their letters. */
-  #writeBetween({ nodes, key, stored, next }: Part, nextHtml: string): string {
+  #writeBetween({ nodes, key, stored }: Part): string {
     const write = (some: Node[]) => some.map((node) => this.#writeNode(node)).join("");
     const untouched = key === undefined ? undefined : this.#untouched.get(key);
     if (untouched === undefined) return write(nodes);
-    // A table's caption, which the component puts before it, is stored with the table as long as that keeps its letters.
-    const hasComeOut = next && !stored && untouched.trim();
-    if (hasComeOut && !nextHtml.includes(this.#storedContent(next))) return write(nodes);
     const count = parseInert(untouched).childNodes.length;
     const rest = nodes.length - count;
     if (toHtml(nodes.slice(0, count)) === untouched) return stored + write(nodes.slice(count));
@@ -135,25 +155,22 @@ export class StoredMarkup {
 
   #writeNode(node: Node): string {
     if (!(node instanceof Element)) return toHtml([node]);
-    const id = this.#idOf(node);
-    const block = id === undefined ? undefined : this.#blocks.get(id);
-    if (block && this.#untouched.get(`${id}`) === node.outerHTML) {
-      return this.source.slice(block.start, block.end);
-    }
-    const content = this.#writeContent(node, id);
-    if (block && this.#untouched.get(`<${id}`) === startTag(node)) {
+    const block = this.#blockOf(node);
+    if (block && this.#untouched.get(`${block.id}`) === node.outerHTML) return this.#lettersOf(block);
+    const content = this.#writeContent(node, block);
+    if (block && this.#untouched.get(`<${block.id}`) === startTag(node)) {
       const { start, contentStart, contentEnd, end } = block;
       return this.source.slice(start, contentStart) + content + this.source.slice(contentEnd, end);
     }
     const bare = node.cloneNode() as Element;
     if (isStoredMark(bare.getAttribute(mark) ?? "")) bare.removeAttribute(mark);
-    if (block && bare.hasAttribute("data-widget-src")) this.#bringBackAttributes(bare, block, id);
+    if (block && bare.hasAttribute("data-widget-src")) this.#bringBackAttributes(bare, block);
     const tag = startTag(bare);
     return tag + content + bare.outerHTML.slice(tag.length);
   }
 
   /** A changed widget keeps those that only its company knows, and which the editor component has dropped. */
-  #bringBackAttributes(widget: Element, { start, contentStart }: StoredBlock, id?: number): void {
+  #bringBackAttributes(widget: Element, { id, start, contentStart }: RelatedBlock): void {
     const names = (tag = "") => parseInert(tag).firstElementChild?.getAttributeNames() ?? [];
     const tag = this.source.slice(start, contentStart);
     const known = names(this.#untouched.get(`<${id}`));
@@ -167,19 +184,18 @@ export class StoredMarkup {
       if (!widget.hasAttribute(attribute.name)) widget.setAttributeNode(attribute.cloneNode() as Attr);
   }
 
-  /** The marked children, each with the nodes before it; at last the nodes behind them. */
-  #split(parent: Element, id?: number): Part[] {
+  /** The marked children that are in their place, each with the nodes before it; at last the nodes behind them. */
+  #split(parent: Element, holder?: RelatedBlock): Part[] {
     const parts: Part[] = [];
     let nodes: Node[] = [];
-    let previous: number | undefined;
+    let previous: Element | undefined;
     const close = (next?: Element) => {
-      const nextId = next && this.#idOf(next);
-      parts.push({ nodes, next, ...this.#between(id, previous, nextId) });
+      parts.push({ nodes, previous, next, ...this.#between(holder, previous, next) });
       nodes = [];
-      previous = nextId;
+      previous = next;
     };
-    for (const child of parent.childNodes) {
-      if (child instanceof Element && this.#idOf(child) !== undefined) close(child);
+    for (const child of holder ? childrenOf(parent) : parent.childNodes) {
+      if (holder && child instanceof Element && this.#blockOf(child)?.parent === holder.id) close(child);
       else nodes.push(child);
     }
     close();
@@ -187,28 +203,22 @@ export class StoredMarkup {
   }
 
   /** What is stored between two blocks that follow each other, or between a block and the edge of its parent. */
-  #between(parent?: number, previous?: number, next?: number): Pick<Part, "key" | "stored"> {
-    const holder = parent === undefined ? undefined : this.#blocks.get(parent);
-    const before = previous === undefined ? undefined : this.#blocks.get(previous);
-    const after = next === undefined ? undefined : this.#blocks.get(next);
-    const nothing = { stored: "" };
-    if (after && after.previous !== previous) return nothing;
-    if (!after && (!holder || holder.last !== previous)) return nothing;
-    if (after && !before && after.parent !== parent) return nothing;
-    const start = before?.end ?? holder?.contentStart;
-    const end = after?.start ?? holder?.contentEnd;
-    if (start === undefined || end === undefined) return nothing;
-    return { key: `${parent ?? ""}:${previous ?? ""}-${next ?? ""}`, stored: this.source.slice(start, end) };
+  #between(holder?: RelatedBlock, before?: Element, after?: Element): Pick<Part, "key" | "stored"> {
+    const previous = before && this.#blockOf(before);
+    const next = after && this.#blockOf(after);
+    if (!holder || (next ? next.previous : holder.last) !== previous?.id) return { stored: "" };
+    const start = previous?.end ?? holder.contentStart;
+    const end = next?.start ?? holder.contentEnd;
+    return { key: `${start}-${end} in ${holder.id}`, stored: this.source.slice(start, end) };
   }
 
-  #storedContent(element: Element): string {
-    const { contentStart, contentEnd } = this.#blocks.get(this.#idOf(element) ?? 0) as RelatedBlock;
-    return this.source.slice(contentStart, contentEnd);
+  #lettersOf({ start, end }: RelatedBlock): string {
+    return this.source.slice(start, end);
   }
 
-  #idOf(element: Element): number | undefined {
+  #blockOf(element: Element): RelatedBlock | undefined {
     const id = Number(element.getAttribute(mark));
-    return id > 0 && this.#blocks.has(id) ? id : undefined;
+    return id > 0 ? this.#blocks.get(id) : undefined;
   }
 }
 
@@ -231,12 +241,42 @@ function findMarked(root: Element): Map<number, Element> {
   return new Map(marked.map((element) => [Number(element.getAttribute(mark)), element]));
 }
 
+/** Markup that can stand alone, or within a table. */
+function parseFragment(html: string): DocumentFragment {
+  return (parseInert(`<template>${html}</template>`).firstElementChild as HTMLTemplateElement).content;
+}
+
+const around = `a, button, ${formats}`;
+const widget = "[data-widget-src]";
+
+/** The editor gives each line a format of its own where one stands around them, and none to widgets. */
+const isFormatted = (element?: Element) =>
+  element?.parentElement?.closest(`${around}, ${widget}`)?.matches(around) ?? false;
+
 /** Browsers move what stands in a wrong place. Letters are sound when they alone make the same element. */
 function isSound(html: string, element?: Element): boolean {
-  const [alone, inPlace] = [parseInert(html), parseInert(element?.outerHTML ?? "")];
+  if (!element || (isFormatted(element) && element.matches(lines) && !element.matches(widget))) return false;
+  const [alone, inPlace] = [parseFragment(html), parseFragment(element.outerHTML)];
   for (const root of [alone, inPlace])
     root.querySelectorAll(`[${mark}]`).forEach((marked) => marked.removeAttribute(mark));
   return alone.childNodes.length === 1 && alone.isEqualNode(inPlace);
+}
+
+const isImplied = (element: Element | null) => element?.localName === "tbody" && !element.hasAttribute(mark);
+
+/** Browsers put the rows of a table into a part that need not be stored. */
+const holderOf = (element?: Element) =>
+  (isImplied(element?.parentElement ?? null) ? element?.parentElement : element)?.parentElement;
+
+const childrenOf = (parent: Element): Iterable<Node> =>
+  parent.localName === "table"
+    ? Array.from(parent.children).flatMap((child) => (isImplied(child) ? [...child.children] : child))
+    : parent.childNodes;
+
+/** What readers see of it. */
+function contentOf(root: ParentNode & Node): string {
+  const media = Array.from(root.querySelectorAll("img, video, hr"), ({ localName }) => localName);
+  return media.join("") + root.textContent?.replace(/\s/g, "");
 }
 
 function startTag(element: Element): string {

@@ -2,6 +2,7 @@
 
 /** All positions count from the beginning of the text. */
 export interface StoredBlock {
+  name: string;
   start: number;
   /** Behind the name in the start tag. */
   nameEnd: number;
@@ -10,23 +11,27 @@ export interface StoredBlock {
   end: number;
 }
 
-/** With the ids of the block around it, the one before it with the same parent, and its last child. */
 export interface RelatedBlock extends StoredBlock {
-  parent: number;
+  id: number;
+  /** Nothing for a block that has come to stand elsewhere: it has its letters, but no neighbours. */
+  parent?: number;
+  /** The one before it with the same parent. */
   previous?: number;
+  /** Its last child. */
   last?: number;
 }
 
 /** Comments, and tags with their attributes, whose values may hold any sign. */
 const tokens = /<!--[\s\S]*?-->|<(\/?)([a-z][^\s/>]*)((?:"[^"]*"|'[^']*'|[^"'>])*)>/gi;
 
-/** Elements with lines of their own that can stand anywhere. The names of content blocks have a hyphen. */
-const blockName = /^(?:p|h[1-6]|ul|ol|li|blockquote|table|div|figure|video|.+-.+)$/;
+/** Elements with lines of their own, and the parts of tables. The names of content blocks have a hyphen. */
+const blockName =
+  /^(?:p|h[1-6]|ul|ol|li|blockquote|table|thead|tbody|tfoot|tr|td|th|div|figure|video|.+-.+)$/;
 
 /** The blocks in the order in which they begin. Only what has an end tag of its own counts. */
 export function findBlocks(source: string): StoredBlock[] {
   const found: StoredBlock[] = [];
-  const open: (Omit<StoredBlock, "contentEnd" | "end"> & { name: string })[] = [];
+  const open: Omit<StoredBlock, "contentEnd" | "end">[] = [];
   for (const { 0: tag, 1: slash, 2: rawName, 3: attributes, index } of source.matchAll(tokens)) {
     const name = rawName?.toLowerCase() ?? "";
     const isAttachment = name === "a" && (slash || /\battachment\b/.test(attributes ?? ""));
@@ -46,19 +51,33 @@ export function findBlocks(source: string): StoredBlock[] {
 /** The whole text is the block 0 around all others. */
 export function relateBlocks(
   source: string,
-  blocks: Iterable<[id: number, StoredBlock]>,
+  blocks: Map<number, StoredBlock>,
+  isInPlace: (id: number, parent: number) => boolean,
 ): Map<number, RelatedBlock> {
   const end = source.length;
-  const whole: RelatedBlock = { start: 0, nameEnd: 0, contentStart: 0, contentEnd: end, end, parent: 0 };
+  const whole: RelatedBlock = {
+    id: 0,
+    name: "",
+    start: 0,
+    nameEnd: 0,
+    contentStart: 0,
+    contentEnd: end,
+    end,
+  };
   const related = new Map<number, RelatedBlock>([[0, whole]]);
-  const around: [number, RelatedBlock][] = [[0, whole]];
+  const around = [whole];
   for (const [id, block] of blocks) {
-    while (around.length > 1 && (around.at(-1)?.[1].end ?? 0) <= block.start) around.pop();
-    const [parent, holder] = around.at(-1) ?? [0, whole];
-    const entry: RelatedBlock = { ...block, parent, previous: holder.last };
-    holder.last = id;
+    while (around.length > 1 && (around.at(-1)?.end ?? 0) <= block.start) around.pop();
+    const holder = around.at(-1) ?? whole;
+    const entry: RelatedBlock = { ...block, id };
     related.set(id, entry);
-    around.push([id, entry]);
+    if (isInPlace(id, holder.id)) {
+      Object.assign(entry, { parent: holder.id, previous: holder.last });
+      holder.last = id;
+    }
+    // Browsers end a paragraph where a block begins.
+    else if (block.name === "p") continue;
+    around.push(entry);
   }
   return related;
 }
