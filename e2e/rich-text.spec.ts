@@ -289,6 +289,14 @@ test("a changed widget keeps what only its company knows, and those added at the
   await expect(text.locator("body > [data-react-src]")).toHaveCount(2);
   await page.keyboard.type("Closed");
   expect(await textOf(page)).toMatch(/<\/embedded-block>\s*<div [^>]*>Closed<\/div>\s*$/);
+
+  const quoted = await openField(page, "<blockquote><p>Here</p></blockquote><p>Below</p>");
+  await quoted.getByText("Here").click();
+  await page.keyboard.press("End");
+  await add(box(">"));
+  await expect(quoted.locator("[data-react-src]")).toBeVisible();
+  await page.keyboard.type("New");
+  expect(await textOf(page)).toMatch(/>New<\/div>\s*<\/blockquote>\s*<p>Below/);
 });
 
 test("where texts are cleaned, a changed one is stored without what readers never get", async ({ page }) => {

@@ -27,9 +27,7 @@ export class LiveWidgets {
       if (!selection) return;
       void this.#draw().then(([widget]) => {
         if (!widget || editor.removed) return;
-        const { startContainer, startOffset } = editor.selection.getRng();
-        const isBehind = startOffset === 0 && widget.nextElementSibling?.contains(startContainer);
-        if (isBehind || editor.selection.getNode() === widget) enterBox(editor, widget);
+        if (isRightBehind(editor, widget) || editor.selection.getNode() === widget) enterBox(editor, widget);
       });
     });
   }
@@ -95,6 +93,19 @@ export class LiveWidgets {
     storeWidgets(parseInert(drawn.outerHTML), this.#untouched, stored);
     return drawn;
   }
+}
+
+/** The caret may stand behind a quote that the widget has been added to. */
+function isRightBehind({ dom, selection }: Editor, widget: HTMLElement): boolean {
+  const { startContainer, startOffset } = selection.getRng();
+  const isBehind = widget.compareDocumentPosition(startContainer) & Node.DOCUMENT_POSITION_FOLLOWING;
+  if (!isBehind) return false;
+  const range = dom.createRng();
+  range.setStartAfter(widget);
+  range.setEnd(startContainer, startOffset);
+  const between = range.cloneContents();
+  between.querySelectorAll('[data-mce-bogus="all"]').forEach((mark) => mark.remove());
+  return !between.textContent?.trim();
 }
 
 /** Whoever has added a box for texts goes on in it. */
