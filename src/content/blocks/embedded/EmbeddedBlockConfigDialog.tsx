@@ -38,7 +38,7 @@ export function EmbeddedBlockConfigDialog(props: BlockConfigProps): ReactNode {
       {...props}
       tag={EMBEDDED_BLOCK_TAG}
       messages={messages}
-      read={readEmbedded}
+      read={readForm}
       // As one without attributes.
       readNew={() => readEmbedded(document.createElement("div"))}
       write={writeEmbedded}
@@ -46,6 +46,12 @@ export function EmbeddedBlockConfigDialog(props: BlockConfigProps): ReactNode {
       {(form) => <ConfigForm form="EmbeddedBlockForm" {...form} />}
     </BlockConfigForm>
   );
+}
+
+/** The form allows no scrolling without interaction, and would take that for a change. */
+function readForm(block: WidgetBlock): Partial<EmbeddedConfigValues> {
+  const values = readEmbedded(block);
+  return { ...values, enableScrolling: values.enableInteraction && values.enableScrolling };
 }
 
 function writeEmbedded(block: WidgetBlock, values: EmbeddedConfigValues): void {
