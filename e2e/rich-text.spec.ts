@@ -236,6 +236,15 @@ test("what is typed takes the place of what is selected beside a block", async (
   expect((await textOf(page)).match(/>\w+</g)).toEqual([">Above<", ">Box<", ">N<", ">N<", ">Hint<"]);
 });
 
+test("what is typed over the end of a heading joins the lines without their looks", async ({ page }) => {
+  const text = await openField(page, `<h2>Head</h2><p>para</p>`);
+  await text.getByText("Head").click();
+  for (const key of ["End", "Shift+ArrowRight", "Q"]) await page.keyboard.press(key);
+  expect(await textOf(page)).toBe("<h2>HeadQpara</h2>");
+  await page.keyboard.press("ControlOrMeta+z");
+  expect(await textOf(page)).toBe("<h2>Head</h2><p>para</p>");
+});
+
 test("a mention at the end of a line is selected with it", async ({ page }) => {
   const text = await openField(page, `<p>See <mention-block user-id="1">@Ann Lee</mention-block></p>`);
   await text.getByText("See").click();

@@ -16,7 +16,7 @@ import { handleKeys } from "../editing/handleKeys";
 import { insertBesideBlocks } from "../editing/insertBesideBlocks";
 import { insertIntoParts } from "../editing/insertIntoParts";
 import { keepTitlesPlain } from "../editing/labels";
-import { joinedLines } from "../editing/joinedLines";
+import { joinedLines, joinLines } from "../editing/joinedLines";
 import { keepFocus } from "../editing/keepFocus";
 import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
 import { deleteTables } from "../editing/deleteTables";
@@ -153,6 +153,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   ]);
   handleKeys(editor, field);
   deleteTables(editor);
+  joinLines(editor);
   colorListMarkers(editor);
   splitQuotes(editor);
   limitTableDialogs(editor);
