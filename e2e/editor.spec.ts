@@ -752,8 +752,15 @@ test("a picture that cannot be uploaded leaves the line as it was", async ({ pag
   await insertImage(page);
   await expect(page.getByText("An error occurred during the upload")).toBeVisible();
   await expect(textArea(page).locator("p")).toHaveText(["Look here"]);
+  await expect(page.getByRole("button", { name: "Redo" })).toBeDisabled();
   await page.keyboard.type(" out,");
   await expect(textArea(page)).toHaveText("Look out, here");
+  await page.keyboard.press("End");
+  await insertImage(page);
+  await platform.log({ path: "/api/media", count: 2 });
+  await expect(textArea(page).locator(".placeholder")).toHaveCount(0);
+  await page.keyboard.type("!");
+  await expect(textArea(page)).toHaveText("Look out, here!");
 });
 
 test("whoever goes on writing while a picture is on its way keeps the caret", async ({ page, platform }) => {

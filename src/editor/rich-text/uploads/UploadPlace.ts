@@ -20,6 +20,8 @@ export class UploadPlace {
   /** The text with the line that was divided for the place. */
   readonly #divided: string;
   readonly #caretBefore;
+  /** Behind the place. Whoever has moved it from there goes on writing elsewhere. */
+  #caret?: Range;
   #preview?: string;
   /** The text around it is written anew. */
   #isReturning = false;
@@ -74,16 +76,34 @@ export class UploadPlace {
     this.#end();
     if (editor.removed || this.deletion.aborted) return;
     const { gallery } = this;
+    const isCaretHere = this.#isCaretHere;
     const level = editor.undoManager.transact(() => {
       if (!this.#isInText) this.#insert();
       if (editor.selection.getNode() === this.#element) continueBehind(editor, this.#element);
       this.#element.replaceWith(...elements.filter((element) => element !== gallery));
     });
-    if (level && elements.length === 0 && editor.getContent() === this.#divided) {
-      editor.undoManager.undo();
+    if (elements.length === 0 && isCaretHere && editor.getContent() === this.#divided) {
+      if (level) this.#forgetDivision();
       editor.selection.moveToBookmark(this.#caretBefore);
     }
     editor.nodeChanged();
+  }
+
+  #forgetDivision(): void {
+    const { undoManager } = this.editor;
+    undoManager.undo();
+    // Nobody wants to redo it. The controls take note at this event.
+    undoManager.data.pop();
+    this.editor.dispatch("TypingUndo");
+  }
+
+  /** Where the place put it, or on the place itself. */
+  get #isCaretHere(): boolean {
+    const { selection } = this.editor;
+    const { startContainer, startOffset, collapsed } = selection.getRng();
+    const isUnmoved =
+      collapsed && startContainer === this.#caret?.startContainer && startOffset === this.#caret.startOffset;
+    return isUnmoved || selection.getNode() === this.#element;
   }
 
   #cancel = (): void => {
@@ -97,6 +117,7 @@ export class UploadPlace {
       placeAtCaret(editor, this.#element);
       continueBehind(editor, this.#element);
     });
+    this.#caret = editor.selection.getRng().cloneRange();
   }
 
   #end(): void {
