@@ -27,7 +27,7 @@ export interface FileItemProps extends Pick<FileListWidgetConfigProps, "uploadFi
   /** The path of the file in the form. */
   name: string;
   onRemove: () => void;
-  /** While any file is uploaded, the list stays as it is. */
+  /** While any file is uploaded, only those on their way can be taken away. */
   isFixed: boolean;
 }
 
@@ -36,18 +36,35 @@ export function FileItem({ name, uploadFile, loader, onRemove, isFixed }: FileIt
   const t = useTranslate();
   const [today] = useState(() => formatShortDate(new Date()));
   const { value: item, setValue } = useConfigField<FileListItem>(name);
-  const upload = useEffectEvent(async () => {
-    if (!item?.isUploading || !item.file) return;
-    const { file, uploadError: _uploadError, ...entry } = item;
-    try {
-      const url = await uploadFile(file);
-      setValue({ ...entry, url, isUploading: false });
-    } catch {
-      setValue({ ...entry, file, isUploading: false, uploadError: text("File upload failed") });
-    }
+  // The row may have moved up meanwhile, as others can be taken away.
+  const finish = useEffectEvent((url?: string) => {
+    const result = url === undefined ? { uploadError: text("File upload failed") } : { url, file: undefined };
+    if (item) setValue({ ...item, ...result, isUploading: false });
   });
-  useEffect(() => void upload(), []);
+  const upload = useEffectEvent(() => (item?.isUploading && item.file ? uploadFile(item.file) : undefined));
+  useEffect(() => {
+    let isGone = false;
+    upload()?.then(
+      (url) => !isGone && finish(url),
+      () => !isGone && finish(),
+    );
+    return () => {
+      isGone = true;
+    };
+  }, []);
 
+  // An upload without an answer would hold the form for ever.
+  const removeButton = (
+    <button
+      type="button"
+      className={`${className}__remove`}
+      aria-label={t("file-item.remove", item?.name)}
+      style={{ visibility: isFixed && !item?.isUploading ? "hidden" : undefined }}
+      onClick={onRemove}
+    >
+      <DeleteIcon width={20} height={20} color="#707070" />
+    </button>
+  );
   if (item?.isUploading) {
     return (
       <div className={className}>
@@ -55,6 +72,7 @@ export function FileItem({ name, uploadFile, loader, onRemove, isFixed }: FileIt
         <span className={`${className}__loader-text`}>
           {loader ? item.name : text("Uploading {0} ...").replace("{0}", item.name ?? "")}
         </span>
+        {removeButton}
       </div>
     );
   }
@@ -86,15 +104,7 @@ export function FileItem({ name, uploadFile, loader, onRemove, isFixed }: FileIt
       <div className={`${className}__date`}>
         <TextField isInline name={`${name}.date`} placeholder={today} aria-label={text("Date of file")} />
       </div>
-      <button
-        type="button"
-        className={`${className}__remove`}
-        aria-label={t("file-item.remove", item?.name)}
-        style={{ visibility: isFixed ? "hidden" : undefined }}
-        onClick={onRemove}
-      >
-        <DeleteIcon width={20} height={20} color="#707070" />
-      </button>
+      {removeButton}
     </div>
   );
 }
