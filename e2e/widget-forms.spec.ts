@@ -85,9 +85,15 @@ test("a banner gets its picture, although the first upload fails", async ({ page
   await file.setInputFiles(logo);
   await expect(dialog(page).getByRole("alert")).toHaveText("File upload failed");
   await mend();
-  await file.setInputFiles(logo);
   const cut = dialog(page).getByRole("button", { name: "Crop image" });
   const remove = dialog(page).getByRole("button", { name: "Remove image" });
+  // One that never arrives can be given up.
+  const answer = await platform.rule({ on: { path: "/api/media" }, hold: true });
+  await file.setInputFiles(logo);
+  await remove.click();
+  await expect(ok(page)).toBeEnabled();
+  await answer();
+  await file.setInputFiles(logo);
   await expect(remove).toBeVisible();
   // The media server has only one form of a drawing.
   await expect(cut).toHaveCount(0);

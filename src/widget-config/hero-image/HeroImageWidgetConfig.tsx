@@ -20,6 +20,7 @@ import { useHint } from "../../ui-kit/form-kit/useHint";
 import { BaseConfigSection, BaseSectionTitle } from "../../ui-kit/form-kit/WidgetConfigLayout";
 import { cropRule } from "../picture/cropRule";
 import { PictureButtons } from "../picture/PictureButtons";
+import { PictureOnItsWay } from "../picture/PictureOnItsWay";
 import { usePictureUpload } from "../picture/usePictureUpload";
 import { MobileZoneSlider } from "./MobileZoneSlider";
 
@@ -66,12 +67,18 @@ function HeroPicture(props: PictureFormProps & { form: FormikProps<HeroImageConf
   const hint = useHint();
   const change = (picture: Partial<HeroImageConfigValues>) =>
     void form.setValues({ ...form.values, ...picture });
-  const { take, problem, forgetProblem, isUploading } = usePictureUpload({
+  const { take, problem, forgetProblem, isUploading, giveUp } = usePictureUpload({
     uploadFile,
     aspectRatio,
     onUploaded: (url, crop) => change({ fileUrl: url, cropInfo: crop }),
   });
-  if (isUploading) return <div style={{ height: 125 }}>{LoadingComponent && <LoadingComponent />}</div>;
+  if (isUploading) {
+    return (
+      <div style={{ position: "relative", height: 125 }}>
+        <PictureOnItsWay LoadingComponent={LoadingComponent} onGiveUp={giveUp} />
+      </div>
+    );
+  }
   if (!fileUrl) return <PictureDropZone onFiles={take} onOpen={forgetProblem} problem={problem} />;
   return (
     <ConfigInputOption

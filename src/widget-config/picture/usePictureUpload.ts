@@ -43,5 +43,11 @@ export function usePictureUpload({ uploadFile, aspectRatio, onUploaded }: Pictur
     setProblem(isPicture ? undefined : "unsupported");
     if (isPicture) setFile(picked);
   };
-  return { take, problem, forgetProblem: () => setProblem(undefined), isUploading: Boolean(file) };
+  return {
+    take,
+    problem,
+    forgetProblem: () => setProblem(undefined),
+    isUploading: Boolean(file),
+    giveUp: () => setFile(undefined),
+  };
 }

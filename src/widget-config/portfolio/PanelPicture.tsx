@@ -9,6 +9,7 @@ import { ZoomInIcon } from "../../ui-kit/form-kit/icons/UiCommonsIcons";
 import { ErrorText } from "../../ui-kit/form-kit/KitStyles";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
 import { PictureButtons } from "../picture/PictureButtons";
+import { PictureOnItsWay } from "../picture/PictureOnItsWay";
 import { usePictureUpload } from "../picture/usePictureUpload";
 import "./portfolio-form.css";
 
@@ -20,14 +21,19 @@ export function PanelPicture({ name, ...form }: PictureFormProps & { name: strin
   const t = useTranslate();
   const { value: panel, setValue } = useConfigField<PortfolioPanel>(name);
   const change = (picture: Partial<PortfolioPanel>) => setValue({ ...panel, ...picture });
-  const { take, problem, isUploading } = usePictureUpload({
+  const { take, problem, isUploading, giveUp } = usePictureUpload({
     uploadFile,
     aspectRatio,
     onUploaded: (imageUrl, cropInfo) => change({ imageUrl, cropInfo }),
   });
   const { imageUrl, cropInfo } = panel ?? {};
-  if (isUploading)
-    return <div className="portfolio-form-picture">{LoadingComponent && <LoadingComponent />}</div>;
+  if (isUploading) {
+    return (
+      <div className="portfolio-form-picture">
+        <PictureOnItsWay LoadingComponent={LoadingComponent} onGiveUp={giveUp} />
+      </div>
+    );
+  }
   if (!imageUrl) {
     return (
       <div className="portfolio-form-picture">
