@@ -105,6 +105,11 @@ const olderTexts: [what: string, html: string, changed: string][] = [
     `<p><b>One</b></p><p><b>here!</b></p><p  id=b>Two</p>`,
   ],
   [
+    "a letter that is taken back behind a format leaves the space there as it was",
+    `<p>x <b>here</b> y</p>`,
+    `<p>x <b>here!</b> y</p>`,
+  ],
+  [
     "all that readers get stays in a changed line",
     `<p><mark>x</mark> here <img src="https://a.example/a.png" border="0"><a name="links">L</a> <a href="msteams:/l/chat">C</a></p>`,
     `<p><mark>x</mark> here! <img src="https://a.example/a.png" border="0"><a name="links">L</a> <a href="msteams:/l/chat">C</a></p>`,
@@ -130,8 +135,6 @@ test("a letter in texts of other editors changes nothing that readers see beside
     await page.keyboard.type("!");
     expect((await textOf(page)).replaceAll("\n", ""), what).toBe(changed);
     await page.keyboard.press("Backspace");
-    await page.keyboard.press("ControlOrMeta+z");
-    await page.keyboard.press("ControlOrMeta+z");
     expect(await textOf(page), what).toBe(html);
   }
 });

@@ -53,6 +53,7 @@ import "./edited-text.css";
 import { formats } from "./formats";
 import { type Editor, hugerte, skinFolder } from "./hugerte";
 import { offeredLines } from "./insertBlock";
+import { keepSpaces } from "./keepSpaces";
 import { liveContent } from "./liveContent";
 import { loadLanguage } from "./loadLanguage";
 import { ownMarks } from "./ownMarks";
@@ -165,6 +166,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   dragBlocks(editor);
   selectLines(editor);
   keepFocus(editor);
+  keepSpaces(editor);
   leaveFocusToWindows(editor);
   adaptToPhones(editor);
   // Browsers scroll to what is typed, but not to a line that is still empty.

@@ -1,0 +1,36 @@
+/**
+ * Where a format or link ends in front of a space, browsers make that space one at which no line can end as soon as a
+ * letter before it is deleted. It becomes what it was.
+ */
+import type { Editor } from "./hugerte";
+
+export function keepSpaces(editor: Editor): void {
+  const before = new Map<Text, string>();
+  editor.on("beforeinput", ({ inputType }) => {
+    before.clear();
+    if (inputType.startsWith("delete")) for (const text of textsOfLine(editor)) before.set(text, text.data);
+  });
+  editor.on("input", () => {
+    if (before.size === 0) return;
+    const texts = textsOfLine(editor);
+    const { startContainer } = editor.selection.getRng();
+    texts.forEach((text, index) => {
+      const data = before.get(text);
+      // The caret would lose its place, and an input method its word.
+      if (data === undefined || text === startContainer || text.data === data) return;
+      const isSame = text.data.replaceAll("\u00a0", " ") === data.replaceAll("\u00a0", " ");
+      // Of two spaces side by side, readers would see one.
+      const around = (texts[index - 1]?.data.at(-1) ?? " ") + data + (texts[index + 1]?.data[0] ?? " ");
+      if (isSame && !/^\s\s|\s\s$/.test(around)) text.data = data;
+    });
+    before.clear();
+  });
+}
+
+function textsOfLine(editor: Editor): Text[] {
+  const line = editor.dom.getParent(editor.selection.getStart(), editor.dom.isBlock) ?? editor.getBody();
+  const walker = editor.getDoc().createTreeWalker(line, NodeFilter.SHOW_TEXT);
+  const texts: Text[] = [];
+  while (walker.nextNode()) texts.push(walker.currentNode as Text);
+  return texts.filter(({ data }) => data !== "");
+}
