@@ -4,7 +4,7 @@ import type { StoredPost } from "../../state";
 import { announcePost } from "../inbox/notifications";
 import { peopleWhoSee, visibleInstallation } from "../menu/installationRecord";
 import { matchesPerson } from "../people/findPeople";
-import { personById, userRecord } from "../people/userRecord";
+import { listedPerson, userRecord } from "../people/userRecord";
 import type { Platform } from "../platform/Platform";
 import { type Reader, allow } from "../platform/Reader";
 import { withTranslation } from "../texts/translations";
@@ -127,7 +127,7 @@ function addAcknowledgements(api: Api): void {
     const { acknowledgedBy = [] } = visiblePost(reader, c.req.param("id"));
     return c.json(
       resultPage(c, acknowledgedBy, {
-        show: ({ userID, created }) => ({ user: personById(reader, userID), created }),
+        show: ({ userID, created }) => ({ user: listedPerson(reader, userID), created }),
         key: ({ userID }) => userID,
       }),
     );

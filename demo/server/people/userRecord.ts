@@ -50,3 +50,15 @@ export function personById(reader: Reader, id: string | undefined): UserRecord |
   const user = reader.platform.user(id);
   return user && userRecord(reader, user);
 }
+
+/** In lists that are made for exports: administrators see the account, too. */
+export function listedPerson(reader: Reader, id: string | undefined) {
+  const user = reader.platform.user(id);
+  if (!user || !reader.isAdmin) return personById(reader, id);
+  const role = (user.role?.type ?? "user").replace(/^./, (letter) => letter.toUpperCase());
+  return {
+    ...userRecord(reader, user),
+    userName: { value: user.userName },
+    branchRole: `YqBranch${role}Role`,
+  };
+}
