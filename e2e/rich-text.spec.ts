@@ -436,6 +436,30 @@ test("the first click into a selected widget writes there", async ({ page }) => 
   expect(await textOf(page)).toContain("One!");
 });
 
+test("beside what stands in a panel one can write, and blocks are deleted one after the other", async ({
+  page,
+}) => {
+  const button = `<button-block link="https://zavik.example">Book</button-block>`;
+  const text = await openField(
+    page,
+    `<accordion-block>${panel("One", button)}</accordion-block><h2>Between</h2>${button}`,
+  );
+  await text.locator("[data-content] [data-helper-paragraph]").last().click();
+  await page.keyboard.type("Or call us");
+  expect(await flatTextOf(page)).toContain(`${button}<p>Or call us</p>`);
+
+  for (const [block, words] of [
+    ["accordion-block", "One"],
+    ["button-block", "Book"],
+  ] as const) {
+    await text.locator(block).getByText(words, { exact: true }).hover();
+    await text.locator(block).getByRole("button", { name: "Delete" }).last().click();
+    await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+    await expect(text.locator(block)).toHaveCount(0);
+  }
+  expect(await textOf(page)).toBe("<h2>Between</h2>");
+});
+
 test("a click leads from the beginning of a link into a widget", async ({ page }) => {
   const text = await openField(page, `<p>a<a href="https://zavik.example">b</a></p>${section("<p>One</p>")}`);
   await page.evaluate(() => {
