@@ -13,7 +13,7 @@ const renamed: Record<string, string> = {
   caption: "p",
 };
 const wrappers = new Set(
-  "span font section article main header footer center div figure label dl s strike del".split(" "),
+  "span font section article main header footer center div figure label dl mark s strike del".split(" "),
 );
 const blocks = "p, div, h1, h2, h3, h4, h5, h6, ul, ol, table, blockquote, pre, section, article, figure, hr";
 

@@ -36,7 +36,7 @@ test.each([
   ],
   [
     "a web page",
-    `<div class="post" data-x="1"><section><div style="color:white">One <a href="https://zavik.example/a" class="x" onclick="y()">link</a></div><div>Two</div></section><figure><img src="https://zavik.example/a.png" style="width:9px"><figcaption>Three</figcaption></figure><pre>a\nb</pre><button>Buy</button><a href="javascript:x()">Four</a></div>`,
+    `<div class="post" data-x="1"><section><div style="color:white">One <a href="https://zavik.example/a" class="x" onclick="y()">link</a></div><div><mark>Two</mark></div></section><figure><img src="https://zavik.example/a.png" style="width:9px"><figcaption>Three</figcaption></figure><pre>a\nb</pre><button>Buy</button><a href="javascript:x()">Four</a></div>`,
     `<p>One <a href="https://zavik.example/a">link</a></p><p>Two</p><img src="https://zavik.example/a.png"><p>Three</p><p>a<br>b</p>Four`,
   ],
 ])("what comes from %s has the app's formats alone", (_source, html, expected) => {
