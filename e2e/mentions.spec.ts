@@ -177,6 +177,25 @@ test("whoever leaves a begun mention mentions nobody", async ({ page, platform }
   await expect(editedText(page)).toContainText("Two and @ann");
 });
 
+test("whoever clicks a mention, or comes to it by key, writes on behind it", async ({ page, platform }) => {
+  await platform.flags("legendary_mentions_poc");
+  await platform.signIn(page, "employee");
+  const [existing] = await platform.state("comments");
+  await page.goto(`/content/news/post/${existing?.rootID}`);
+  await field(page).click();
+  await expect(form(page).locator("iframe")).toBeVisible();
+  await page.keyboard.type("Ask @ann");
+  await form(page)
+    .getByRole("option", { name: /Anna Kowalczyk/ })
+    .click();
+  await page.keyboard.type("today");
+  await editedText(page).getByText("@Anna Kowalczyk").click();
+  await page.keyboard.type(", b");
+  for (let step = 0; step < 4; step++) await page.keyboard.press("ArrowLeft");
+  await page.keyboard.type("!");
+  await expect(editedText(page)).toHaveText(/^Ask @Anna Kowalczyk\W*!, b\Wtoday$/);
+});
+
 test("a hashtag that a phone's keyboard composes has each letter once", async ({ page, platform }) => {
   await platform.flags("legendary_mentions_poc", "hashtags");
   await platform.signIn(page, "employee");

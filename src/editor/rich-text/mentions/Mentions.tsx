@@ -39,6 +39,11 @@ export class Mentions {
     });
     // Whoever goes on elsewhere mentions nobody.
     editor.on("SelectionChange", () => isCaretInInput(editor) || this.#abort());
+    editor.on("mouseup", () => goOnBehindMention(editor));
+    const passMention = (event: KeyboardEvent) => {
+      if (writesOrMoves(event)) goOnBehindMention(editor);
+    };
+    editor.on("keydown", passMention, true);
     // A click on a person takes the focus first.
     editor.on("blur", () => setTimeout(() => editor.removed || this.#abort(), 200));
     editor.on("SetContent", (event) => event.selection || this.#abort());
@@ -158,6 +163,14 @@ export class Mentions {
     this.#queries++;
   }
 }
+
+/** The component selects a mention that is clicked, or met by an arrow key, and would ignore what is typed then. */
+function goOnBehindMention({ selection }: Editor): void {
+  if (selection.getNode().matches(MENTION_BLOCK_TAG)) selection.collapse();
+}
+
+const writesOrMoves = ({ key, ctrlKey, metaKey }: KeyboardEvent): boolean =>
+  ["Enter", "Home", "End"].includes(key) || (key.length === 1 && !ctrlKey && !metaKey);
 
 /** Above the line, where no phone's keyboard is, unless the list would leave the screen there. */
 function placeBesideCaret(editor: Editor, place: HTMLElement): void {
