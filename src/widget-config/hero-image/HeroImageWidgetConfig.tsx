@@ -72,13 +72,8 @@ function HeroPicture(props: PictureFormProps & { form: FormikProps<HeroImageConf
     aspectRatio,
     onUploaded: (url, crop) => change({ fileUrl: url, cropInfo: crop }),
   });
-  if (isUploading) {
-    return (
-      <div style={{ position: "relative", height: 125 }}>
-        <PictureOnItsWay LoadingComponent={LoadingComponent} onGiveUp={giveUp} />
-      </div>
-    );
-  }
+  if (isUploading)
+    return <PictureOnItsWay height={125} LoadingComponent={LoadingComponent} onGiveUp={giveUp} />;
   if (!fileUrl) return <PictureDropZone onFiles={take} onOpen={forgetProblem} problem={problem} />;
   return (
     <ConfigInputOption

@@ -6,19 +6,21 @@ import { DeleteIcon } from "../../ui-kit/form-kit/icons/UiCommonsIcons";
 import "./picture-buttons.css";
 
 export interface PictureOnItsWayProps extends Pick<PictureFormProps, "LoadingComponent"> {
+  /** In px. */
+  height: number;
   onGiveUp: () => void;
 }
 
-export function PictureOnItsWay({ LoadingComponent, onGiveUp }: PictureOnItsWayProps): ReactNode {
+export function PictureOnItsWay({ height, LoadingComponent, onGiveUp }: PictureOnItsWayProps): ReactNode {
   const t = useTranslate();
   return (
-    <>
+    <div className="picture-on-its-way" style={{ height }}>
       {LoadingComponent && <LoadingComponent />}
       <div className="picture-buttons">
         <button type="button" aria-label={t("picture-field.remove")} onClick={onGiveUp}>
           <DeleteIcon width={18} height={18} />
         </button>
       </div>
-    </>
+    </div>
   );
 }

@@ -30,7 +30,7 @@ export function PanelPicture({ name, ...form }: PictureFormProps & { name: strin
   if (isUploading) {
     return (
       <div className="portfolio-form-picture">
-        <PictureOnItsWay LoadingComponent={LoadingComponent} onGiveUp={giveUp} />
+        <PictureOnItsWay height={101} LoadingComponent={LoadingComponent} onGiveUp={giveUp} />
       </div>
     );
   }
