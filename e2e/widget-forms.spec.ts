@@ -415,3 +415,17 @@ test("an anchor keeps its place, whatever is added there, and copies have none",
   );
   expect(stored.match(/ id=/g)).toHaveLength(2);
 });
+
+test("an anchor moves with a line that is cut out", async ({ page, platform }) => {
+  await platform.flags("anchor_link_plugin");
+  const readStored = await editPage(page, platform, `<h2 id="hours">Hours</h2><p>Gate</p>`);
+  const text = page.frameLocator(".editor-form iframe");
+  await text.getByText("Hours").click();
+  for (const key of ["Home", "Shift+End", "ControlOrMeta+x"]) await page.keyboard.press(key);
+  await expect(text.getByText("Hours")).toHaveCount(0);
+  await text.getByText("Gate").click();
+  for (const key of ["End", "Enter", "ControlOrMeta+v"]) await page.keyboard.press(key);
+  await expect(text.getByText("Hours")).toBeVisible();
+  await save(page);
+  expect(await readStored()).toMatch(/^<h2><\/h2>\s*<p>Gate<\/p>\s*<h2 id="hours">Hours<\/h2>$/);
+});

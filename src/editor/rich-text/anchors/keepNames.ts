@@ -1,4 +1,7 @@
-/** The name of an anchor stands once in a text: a copy has none, and a line that is divided keeps it in front. */
+/**
+ * The name of an anchor stands once in a text: it moves with what is cut out, but a copy has none, and a line that is
+ * divided keeps it in front.
+ */
 import { changeHtml } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "../component/hugerte";
 import { getAnchors } from "./anchorControls";
@@ -7,9 +10,13 @@ export function keepNames(editor: Editor): void {
   editor.on("PastePreProcess", (event) => {
     const range = editor.selection.getRng();
     const staying = getAnchors(editor).filter((anchor) => range.collapsed || !range.intersectsNode(anchor));
-    const taken = new Set(staying.map(({ id }) => id));
     event.content = changeHtml(event.content, (root) => {
-      for (const copy of root.querySelectorAll("[id]")) if (taken.has(copy.id)) copy.removeAttribute("id");
+      for (const copy of root.querySelectorAll("[id]")) {
+        const holder = staying.find(({ id }) => id === copy.id);
+        if (!holder) continue;
+        // What has been cut out leaves an empty line.
+        (editor.dom.isEmpty(holder) ? holder : copy).removeAttribute("id");
+      }
     });
   });
   keepNameOfDividedLine(editor);
