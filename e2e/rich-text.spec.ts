@@ -153,20 +153,22 @@ test("a button is aligned, by another alignment anew, and back", async ({ page }
 
 test("no key joins an older widget with the lines beside it", async ({ page }) => {
   const links = `<div data-widget-src="internal://quillmere.content.widgets.QuickLinks"><ul><li><a href="/a">Gate</a></li></ul></div>`;
-  const text = await openField(page, `<p>Above</p>${links}<p>Below</p>`);
+  const stored = `<p>Above</p>${links}<p>Below</p><ul><li>Entry</li></ul>${links}`;
+  const text = await openField(page, stored);
   for (const [words, keys, isAsked] of [
     ["Above", ["End", "Delete"], true],
     ["Below", ["Home", "Backspace"], true],
+    ["Entry", ["End", "Delete"], true],
     ["Gate", ["End", "Delete"], false],
   ] as const) {
-    await text.getByText(words).click();
+    await text.getByText(words).first().click();
     for (const key of keys) await page.keyboard.press(key);
     const question = page.getByRole("dialog", { name: "Delete this element?" });
     await expect(question).toHaveCount(isAsked ? 1 : 0);
     if (isAsked) await page.keyboard.press("Escape");
     await expect(question).toHaveCount(0);
   }
-  expect(await textOf(page)).toBe(`<p>Above</p>${links}<p>Below</p>`);
+  expect(await textOf(page)).toBe(stored);
 });
 
 test("the keyboard writes where somebody has clicked, and nothing replaces a widget", async ({ page }) => {
@@ -477,6 +479,8 @@ test("a click leads from the beginning of a link into a widget", async ({ page }
 test("parts of widgets stay editable whatever is put into them, and when they are dragged", async ({
   page,
 }) => {
+  // All of it can be seen, for the drag.
+  await page.setViewportSize({ width: 1280, height: 1000 });
   const accordion = `<accordion-block>${panel("Title", "<p>Three</p>")}</accordion-block>`;
   const text = await openField(
     page,

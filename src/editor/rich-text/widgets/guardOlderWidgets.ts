@@ -33,9 +33,9 @@ function blockBeyondCaret(
   const { startContainer, startOffset, collapsed } = selection.getRng();
   const line = dom.getParent(startContainer, dom.isBlock);
   if (!collapsed || !line || line === editor.getBody()) return undefined;
-  const isInWidget = line.closest(olderWidget) !== null;
-  // Cells keep to themselves, entries first leave their list, and an empty line goes by itself.
-  if (line.closest("td, th") || (!isInWidget && (line.nodeName === "LI" || dom.isEmpty(line))))
+  // Cells keep to themselves. Backspace first takes an entry out of its list, and an empty line goes by itself.
+  const leavesList = line.nodeName === "LI" && direction === "previousSibling";
+  if (line.closest("td, th") || (!line.closest(olderWidget) && (leavesList || dom.isEmpty(line))))
     return undefined;
   const rest = dom.createRng();
   rest.selectNodeContents(line);
