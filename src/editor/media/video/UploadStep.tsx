@@ -35,21 +35,17 @@ export function UploadStep({ video: start, onChange, onBusy }: VideoStepProps): 
     if (!video?.thumbnail?.url) choose(picture);
   });
   const setBusy = useEffectEvent(onBusy);
-  const awaitsPicture = video !== start && Boolean(platformID) && !video?.thumbnail?.url;
+  const [givenUp, setGivenUp] = useState<string>();
+  const awaitsPicture = video !== start && platformID !== givenUp && !video?.thumbnail?.url;
   useEffect(() => {
-    if (!awaitsPicture) return undefined;
+    if (!platformID || !awaitsPicture) return undefined;
     setBusy(true);
-    let isWaiting = true;
-    const stop = () => {
-      if (isWaiting) setBusy(false);
-      isWaiting = false;
-    };
-    const timer = setTimeout(stop, picturePatience);
+    const timer = setTimeout(() => setGivenUp(platformID), picturePatience);
     return () => {
       clearTimeout(timer);
-      stop();
+      setBusy(false);
     };
-  }, [awaitsPicture]);
+  }, [platformID, awaitsPicture]);
   if (!service) return isMissing ? <MissingPart onRetry={retry} /> : <SectionSpinner />;
 
   const storePreview = async (file: FileHandle, signal: AbortSignal): Promise<Image | undefined> => {
