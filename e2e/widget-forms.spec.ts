@@ -306,9 +306,11 @@ test("a block is set up by keyboard, and its dialog gets what is typed", async (
   for (const block of ["infobox-block", ".static-content-wrapper"]) {
     const place = text.locator(`body > ${block}`);
     await place.getByRole("button", { name: "Delete" }).press("Space");
-    await expect(page.getByRole("button", { name: "Keep it" })).toBeFocused();
+    const keep = page.getByRole("button", { name: "Keep it" });
+    await expect(keep).toBeFocused();
     for (const key of ["Tab", "Enter"]) await page.keyboard.press(key);
     await expect(place).toHaveCount(0);
+    await expect(keep).toHaveCount(0);
   }
 });
 
