@@ -72,7 +72,7 @@ test("whoever looks into the dialogs of a page and confirms them has changed not
 
 test("a banner gets its picture, although the first upload fails", async ({ page, platform }) => {
   const readStored = await editPage(page, platform, "<p>Text</p>");
-  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await page.getByRole("button", { name: "Add Widget" }).click();
   await dialog(page).getByRole("button", { name: "Hero image" }).click();
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="1800" height="900"><rect width="900" height="900"/></svg>`;
   const black = sharp({ create: { width: 600, height: 300, channels: 3, background: "#000" } });
@@ -112,7 +112,7 @@ test("a banner gets its picture, although the first upload fails", async ({ page
 
 test("what was typed in a dialog is not lost by a slip", async ({ page, platform }) => {
   await editPage(page, platform, "<p>Text</p>");
-  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await page.getByRole("button", { name: "Add Widget" }).click();
   await dialog(page).getByRole("button", { name: "Infobox" }).click();
   const text = page.getByPlaceholder("Add your text here");
   await text.fill("Two paragraphs of good advice");
@@ -146,7 +146,7 @@ test("a list that could not be loaded says so, and comes when it is opened again
   platform,
 }) => {
   await editPage(page, platform, "<p>Text</p>");
-  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await page.getByRole("button", { name: "Add Widget" }).click();
   const mend = await platform.rule({ on: { path: "/api/groups/managed" }, status: 500, json: {} });
   await dialog(page).getByRole("button", { name: "Text box" }).click();
   await dialog(page).getByText("For selected groups").click();
@@ -192,7 +192,7 @@ test("a block of the company's own is set up by the fields that it asks for", as
 
 test("keys and drags mean a field of the form, not the dialog around it", async ({ page, platform }) => {
   await editPage(page, platform, "<p>Text</p>");
-  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await page.getByRole("button", { name: "Add Widget" }).click();
   await dialog(page).getByRole("button", { name: "Link tiles" }).click();
   const form = page.getByRole("dialog", { name: "Link Tiles widget" });
   const mobile = form.getByRole("switch", { name: "Mobile" });
@@ -235,7 +235,7 @@ test.describe("on a laptop whose screen can be touched", () => {
 
   test("whoever chooses by keyboard goes on from there", async ({ page, platform }) => {
     await editPage(page, platform, "<p>Text</p>");
-    await page.getByRole("button", { name: "Add Widget" }).last().click();
+    await page.getByRole("button", { name: "Add Widget" }).click();
     await dialog(page).getByRole("button", { name: "News feed" }).click();
     const source = dialog(page).getByRole("combobox", { name: "News Page" });
     await source.press("Enter");
@@ -248,7 +248,7 @@ test.describe("on a laptop whose screen can be touched", () => {
 
 test("no message comes between a press and its click", async ({ page, platform }) => {
   await editPage(page, platform, "<p>Text</p>");
-  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await page.getByRole("button", { name: "Add Widget" }).click();
   await dialog(page).getByRole("button", { name: "News feed" }).click();
   await dialog(page).getByText("Limit number of posts").click();
   await dialog(page).getByRole("spinbutton", { name: "Number of posts" }).fill("0");
@@ -269,7 +269,7 @@ test("widgets that are added one after the other stand in that order, where the 
     ["Accordion", "Title"],
     ["Text box", ""],
   ] as const) {
-    await page.getByRole("button", { name: "Add Widget" }).last().click();
+    await page.getByRole("button", { name: "Add Widget" }).click();
     await dialog(page).getByRole("button", { name, exact: true }).click();
     if (field) await dialog(page).getByPlaceholder(field).last().fill(name);
     await ok(page).click();
@@ -319,7 +319,7 @@ test("a widget does not get into the heading of another", async ({ page, platfor
   const readStored = await editPage(page, platform, `${banner}<p>Below</p>`);
   const text = page.frameLocator(".editor-form iframe");
   await text.getByText("Welcome").click();
-  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await page.getByRole("button", { name: "Add Widget" }).click();
   await dialog(page).getByRole("button", { name: "Navigation" }).click();
   await ok(page).click();
   await expect(text.locator("body > .navigation-wrapper")).toBeVisible();
@@ -353,7 +353,7 @@ test("a dialog that is on its way says so at once, and takes nothing that was me
   await dialog(page).getByRole("button", { name: "Cancel" }).click();
 
   const answer = await platform.rule({ on: { path: "/api/plugins/managable" }, hold: true });
-  await page.getByRole("button", { name: "Add Widget" }).last().click();
+  await page.getByRole("button", { name: "Add Widget" }).click();
   await dialog(page).getByRole("button", { name: "Plugin" }).click();
   await expect(dialog(page).getByTestId("loader")).toBeVisible();
   await answer();

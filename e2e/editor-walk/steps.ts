@@ -325,7 +325,7 @@ export const actions = {
   async widget(walk: Walk, step: Step) {
     await walk.goTo(step);
     const { page } = walk;
-    await page.getByRole("button", { name: "Add Widget" }).last().click();
+    await page.getByRole("button", { name: "Add Widget" }).click();
     const dialog = page.getByRole("dialog").last();
     await dialog.getByRole("button", { name: "Text box", exact: true }).click();
     const ok = page.getByRole("dialog").last().getByRole("button", { name: "OK" });

@@ -44,7 +44,7 @@ export function buildToolbarLayout(
   const animation = !hasWidgets && FlagMgr.has(FeatureFlag.JOYFUL_ANIMATIONS) && "animation";
 
   if (contentMode === ContentMode.StaticPage || contentMode === ContentMode.JourneyPost) {
-    return [row(...formats, inserts, "visualblocks source", "widgets", "more-widgets"), "sectionsToolbar"];
+    return [row(...formats, inserts, "visualblocks source", "widgets"), "sectionsToolbar"];
   }
   if (extended) {
     return [

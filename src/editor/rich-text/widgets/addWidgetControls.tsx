@@ -21,11 +21,8 @@ export function addWidgetControls(editor: Editor, field: RichTextField): void {
   const onAction = () => openWidgetMenu(editor, field);
   const nothing = () => undefined;
   // What there is to add depends on the company.
-  if (buildWidgetMenuEntries(nothing, nothing, editor, field).length > 0) {
-    // The toolbars of pages have an icon and a text side by side.
-    editor.ui.registry.addButton("widgets", { icon: "plus", tooltip: text, onAction });
-    editor.ui.registry.addButton("more-widgets", { text, onAction });
-  }
+  if (buildWidgetMenuEntries(nothing, nothing, editor, field).length > 0)
+    editor.ui.registry.addButton("widgets", { icon: "plus", text, onAction });
   editor.ui.registry.addButton("animation", {
     icon: "animation",
     tooltip: i18n.get("editor.toolbar.widgets.animation"),
