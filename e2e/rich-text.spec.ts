@@ -105,6 +105,16 @@ const olderTexts: [what: string, html: string, changed: string][] = [
     `<p><b>One</b></p><p><b>here!</b></p><p  id=b>Two</p>`,
   ],
   [
+    "a link around lines becomes one in each, where lists can be made of them",
+    `<a href="https://a.example/" id="a"><p>One</p>here</a><p  id=b>Two</p>`,
+    `<p><a id="a" href="https://a.example/">One</a></p><p><a href="https://a.example/">here</a>!</p><p  id=b>Two</p>`,
+  ],
+  [
+    "what readers see of elements that nobody can edit stays as text",
+    `<p>here <textarea>One</textarea></p><svg><text>Two</text></svg><p  id=b>Three</p>`,
+    `<p>here! One</p><svg><text>Two</text></svg><p  id=b>Three</p>`,
+  ],
+  [
     "a letter that is taken back behind a format leaves the space there as it was",
     `<p>x <b>here</b> y</p>`,
     `<p>x <b>here!</b> y</p>`,

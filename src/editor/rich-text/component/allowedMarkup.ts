@@ -12,6 +12,9 @@ function readableMarkup(): string {
   return [`@[${ALLOWED_ATTR.join("|")}|data-*]`, ...elements].join(",");
 }
 
+/** These begin a line in the markup, and others, such as the columns of a section, stay side by side. */
+const ownLines = "p,h1,h2,h3,ul,ol,li,blockquote,table,tr";
+
 /** Blocks of scripts from outside are known once the script has run, so this is asked for each field. */
 export const allowedMarkup = () => ({
   valid_elements: readableMarkup(),
@@ -20,4 +23,6 @@ export const allowedMarkup = () => ({
   valid_children: `-a[${HASHTAG_BLOCK_TAG}],${HASHTAG_BLOCK_TAG}[#text]`,
   noneditable_class: "mceNonEditable",
   editable_class: "mceEditable",
+  indent_before: ownLines,
+  indent_after: ownLines,
 });

@@ -127,7 +127,7 @@ test("what the editor moves out of a table stays when the table changes", () => 
   stored.setUntouched(html);
   expect(stored.restore(html.replace("One", "1"))).toBe(source.replace("One", "1"));
   expect(stored.restore(html.replace(">3<", ">4<"))).toBe(
-    `<p>One</p><p>Two</p><table a="b"><tbody><tr><td>4</td></tr></tbody></table>`,
+    `<p>One</p><p>Two</p><table  a=b><tbody><tr><td>4</td></tr></tbody></table>`,
   );
 });
 

@@ -1,11 +1,15 @@
 /**
- * Keeps stored markup to the letter where nobody changed it. The editor component writes all markup in its own way;
- * so each block enters it with a mark, and what comes out as it came out before any edit gets its stored letters back.
+ * Keeps stored markup to the letter where nobody changed it. The editor component writes all markup in its own way; so
+ * each block enters it with a mark, and as long as nobody edits it is noted how the component writes each block, and
+ * what stands between two of them. Whatever is still written like that later gets its stored letters back.
+ *
+ * Letters only ever take the place of what says the same to readers. So nothing is lost or doubled where the component
+ * has moved a part of the text, such as the title of a table: that stays as the component has it.
  */
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { sanitize } from "../../../ui-kit/html/sanitize";
 import { formats, lines } from "../component/olderMarkup";
-import { findBlocks, relateBlocks, type RelatedBlock, type StoredBlock } from "./findBlocks";
+import { findBlocks, type StoredBlock } from "./findBlocks";
 
 const mark = "data-stored";
 
@@ -20,28 +24,30 @@ export const isStoredMark = (value: string): boolean => /^\d{13}$/.test(value);
 /** They are not kept beside the first words. */
 const emptyLines = /^(?:<\/?(?:p|br)\b[^>]*>|&nbsp;|\s)*$/i;
 
-/** What stands before a block, or at the end. */
-interface Part {
-  nodes: Node[];
-  previous?: Element;
-  next?: Element;
-  /** Present where the stored text has the same neighbours. */
-  key?: string;
-  stored: string;
+interface MarkedBlock extends StoredBlock {
+  /** The block in which it stands, unless something else is around it there. */
+  parent: number;
+  content: string;
 }
+
+/** What stands before a block, or at the end of its parent. */
+interface Gap {
+  key: string;
+  nodes: Node[];
+  letters: string;
+  next?: Element;
+}
+
+/** Stands for the text itself, which is around all blocks. */
+const wholeText = 0;
 
 export class StoredMarkup {
   /** The markup with its marks, as the editor is to show it. */
   readonly marked: string;
-  readonly #stored: Map<number, StoredBlock>;
-  /** Those whose letters can stand alone. */
-  readonly #sound: Map<number, StoredBlock>;
-  readonly #formatted: Set<number>;
-  /** Those that have come through the editor. */
-  #blocks = new Map<number, RelatedBlock>();
-  /** What the editor makes of each block, and of what stands between two of them, before anybody edits. */
-  #untouchedText?: string;
+  readonly #blocks = new Map<number, MarkedBlock>();
+  /** How the editor writes blocks, their start tags and the gaps between them before anybody edits. */
   readonly #untouched = new Map<string, string>();
+  #untouchedText?: string;
   /** Content blocks whose code has come. */
   readonly #drawn = new Set<number>();
 
@@ -50,54 +56,28 @@ export class StoredMarkup {
     readonly source: string,
     private readonly isAllowed: (html: string) => boolean = () => true,
   ) {
-    this.#stored = numberBlocks(findBlocks(source));
-    const elements = findMarked(parseInert(markBlocks(source, this.#stored)));
-    this.#formatted = new Set([...elements.keys()].filter((id) => isFormatted(elements.get(id))));
-    const sound = [...this.#stored].filter(([id, { start, end }]) => {
-      const html = source.slice(start, end);
-      return isSound(html, elements.get(id)) && isAllowed(html);
-    });
-    this.#sound = new Map(sound);
-    this.marked = markBlocks(source, this.#sound);
+    const blocks = new Map(findBlocks(source).map((block): [number, StoredBlock] => [++lastMark, block]));
+    const root = parseInert(markBlocks(source, blocks));
+    const elements = findMarked(root);
+    for (const [id, block] of blocks) {
+      const element = elements.get(id);
+      const html = source.slice(block.start, block.end);
+      if (!element || !isSound(html, element) || !isAllowed(html)) continue;
+      const { parentElement } = element;
+      const parent = parentElement === root ? wholeText : markOf(parentElement);
+      this.#blocks.set(id, { ...block, parent, content: contentOf(element) });
+    }
+    this.marked = markBlocks(source, this.#blocks);
   }
 
   /** Takes the text as it leaves the editor when nobody has edited it. */
   setUntouched(html: string): void {
     this.#untouchedText = this.isAllowed(this.source) ? html : undefined;
     this.#untouched.clear();
-    this.#blocks.clear();
     if (emptyLines.test(this.source)) return;
     const root = parseInert(html);
-    const elements = findMarked(root).set(0, root);
-    const isInPlace = (id: number, parent: number) => {
-      const holder = holderOf(elements.get(id));
-      return holder !== undefined && holder === elements.get(parent) && !this.#formatted.has(id);
-    };
-    const relate = () => {
-      this.#blocks = relateBlocks(this.source, this.#stored, isInPlace);
-      for (const id of this.#blocks.keys()) if (!elements.has(id)) this.#blocks.delete(id);
-    };
-    relate();
-    for (let torn; (torn = this.#findTorn(elements)).length > 0; relate())
-      torn.forEach((id) => elements.delete(id));
-    this.#noteElements(elements);
-  }
-
-  /** The editor moves what has no place in a block, such as the title of a table, out of it. */
-  #findTorn(elements: Map<number, Element>): number[] {
-    const torn: number[] = [];
-    for (const [id, element] of elements) {
-      for (const { nodes, previous, next, stored } of this.#split(element, this.#blocks.get(id))) {
-        const content = contentOf(parseInert(toHtml(nodes)));
-        if (!content || contentOf(parseInert(stored)).includes(content)) continue;
-        for (const neighbour of [previous, next]) {
-          const block = neighbour && this.#blockOf(neighbour);
-          if (block && contentOf(parseFragment(this.#lettersOf(block))) !== contentOf(neighbour))
-            torn.push(block.id);
-        }
-      }
-    }
-    return torn;
+    this.#note(findMarked(root));
+    this.#noteGaps(root, wholeText);
   }
 
   /**
@@ -106,71 +86,77 @@ export class StoredMarkup {
    */
   noteDrawn(html: string, marks: Iterable<string | undefined>): void {
     const fresh = Array.from(marks, Number).filter((id) => this.#blocks.has(id) && !this.#drawn.has(id));
+    if (fresh.length === 0) return;
     const elements = findMarked(parseInert(html));
     for (const id of fresh) {
       this.#drawn.add(id);
       const element = elements.get(id);
-      if (element) this.#noteElements(new Map([[id, element], ...findMarked(element)]));
+      if (element) this.#note(new Map([[id, element], ...findMarked(element)]));
     }
   }
 
   /** Whether the edited text has parts of this one. */
   isIn(html: string): boolean {
-    return this.#sound.has(Number(new RegExp(`${mark}="(\\d+)"`).exec(html)?.[1]));
+    return this.#blocks.has(Number(new RegExp(`${mark}="(\\d+)"`).exec(html)?.[1]));
   }
 
   /** The edited text, with the stored letters of all that is untouched. */
   restore(html: string): string {
-    return html === this.#untouchedText
-      ? this.source
-      : this.#writeContent(parseInert(html), this.#blocks.get(0));
+    return html === this.#untouchedText ? this.source : this.#writeContent(parseInert(html), wholeText);
   }
 
-  #noteElements(elements: Map<number, Element>): void {
+  #note(elements: Map<number, Element>): void {
     for (const [id, element] of elements) {
-      this.#untouched.set(`${id}`, element.outerHTML);
       this.#untouched.set(`<${id}`, startTag(element));
-      for (const { nodes, key, stored } of this.#split(element, this.#blocks.get(id)))
-        if (key && this.isAllowed(stored)) this.#untouched.set(key, toHtml(nodes));
+      if (this.#blocks.get(id)?.content === contentOf(element))
+        this.#untouched.set(`${id}`, element.outerHTML);
+    }
+    for (const [id, element] of elements) if (this.#untouched.has(`${id}`)) this.#noteGaps(element, id);
+  }
+
+  #noteGaps(parent: Element, id: number): void {
+    for (const { key, nodes, letters } of this.#split(parent, id)) {
+      const isSame = contentOf(parseFragment(letters)) === nodes.map(contentOf).join("");
+      if (isSame && this.isAllowed(letters)) this.#untouched.set(key, toHtml(nodes));
     }
   }
 
-  #writeContent(parent: Element, block?: RelatedBlock): string {
-    return this.#split(parent, block)
-      .map((part) => this.#writeBetween(part) + (part.next ? this.#writeNode(part.next) : ""))
+  #writeContent(parent: Element, id: number): string {
+    return this.#split(parent, id)
+      .map((gap) => this.#writeGap(gap) + (gap.next ? this.#writeNode(gap.next) : ""))
       .join("");
   }
 
   /** What was added before or behind the untouched nodes is written beside their letters. */
-  #writeBetween({ nodes, key, stored }: Part): string {
+  #writeGap({ key, nodes, letters }: Gap): string {
     const write = (some: Node[]) => some.map((node) => this.#writeNode(node)).join("");
-    const untouched = key === undefined ? undefined : this.#untouched.get(key);
+    const untouched = this.#untouched.get(key);
     if (untouched === undefined) return write(nodes);
     const count = parseInert(untouched).childNodes.length;
     const rest = nodes.length - count;
-    if (toHtml(nodes.slice(0, count)) === untouched) return stored + write(nodes.slice(count));
-    if (rest > 0 && toHtml(nodes.slice(rest)) === untouched) return write(nodes.slice(0, rest)) + stored;
+    if (toHtml(nodes.slice(0, count)) === untouched) return letters + write(nodes.slice(count));
+    if (rest > 0 && toHtml(nodes.slice(rest)) === untouched) return write(nodes.slice(0, rest)) + letters;
     return write(nodes);
   }
 
   #writeNode(node: Node): string {
     if (!(node instanceof Element)) return toHtml([node]);
-    const block = this.#blockOf(node);
-    if (block && this.#untouched.get(`${block.id}`) === node.outerHTML) return this.#lettersOf(block);
-    const content = this.#writeContent(node, block);
-    if (block && this.#untouched.get(`<${block.id}`) === startTag(node)) {
-      const { start, contentStart, contentEnd, end } = block;
+    const id = markOf(node);
+    const block = this.#blocks.get(id);
+    const { start, contentStart, contentEnd, end } = block ?? {};
+    if (block && this.#untouched.get(`${id}`) === node.outerHTML) return this.source.slice(start, end);
+    const content = this.#writeContent(node, id);
+    if (block && this.#untouched.get(`<${id}`) === startTag(node))
       return this.source.slice(start, contentStart) + content + this.source.slice(contentEnd, end);
-    }
     const bare = node.cloneNode() as Element;
     if (isStoredMark(bare.getAttribute(mark) ?? "")) bare.removeAttribute(mark);
-    if (block && bare.hasAttribute("data-widget-src")) this.#bringBackAttributes(bare, block);
+    if (block && bare.hasAttribute("data-widget-src")) this.#bringBackAttributes(bare, id, block);
     const tag = startTag(bare);
     return tag + content + bare.outerHTML.slice(tag.length);
   }
 
   /** A changed widget keeps those that only its company knows, and which the editor component has dropped. */
-  #bringBackAttributes(widget: Element, { id, start, contentStart }: RelatedBlock): void {
+  #bringBackAttributes(widget: Element, id: number, { start, contentStart }: StoredBlock): void {
     const names = (tag = "") => parseInert(tag).firstElementChild?.getAttributeNames() ?? [];
     const tag = this.source.slice(start, contentStart);
     const known = names(this.#untouched.get(`<${id}`));
@@ -184,46 +170,34 @@ export class StoredMarkup {
       if (!widget.hasAttribute(attribute.name)) widget.setAttributeNode(attribute.cloneNode() as Attr);
   }
 
-  /** The marked children that are in their place, each with the nodes before it; at last the nodes behind them. */
-  #split(parent: Element, holder?: RelatedBlock): Part[] {
-    const parts: Part[] = [];
+  /** The blocks that still stand in this one, each with the gap before it; at last the gap behind them. */
+  #split(parent: Element, id: number): Gap[] {
+    const { contentStart = 0, contentEnd = this.source.length } = this.#blocks.get(id) ?? {};
+    const gaps: Gap[] = [];
     let nodes: Node[] = [];
-    let previous: Element | undefined;
+    let previous = NaN;
     const close = (next?: Element) => {
-      parts.push({ nodes, previous, next, ...this.#between(holder, previous, next) });
+      const nextId = markOf(next);
+      const start = this.#blocks.get(previous)?.end ?? contentStart;
+      const end = this.#blocks.get(nextId)?.start ?? contentEnd;
+      gaps.push({ key: `${id}: ${previous}-${nextId}`, nodes, letters: this.source.slice(start, end), next });
       nodes = [];
-      previous = next;
+      previous = nextId;
     };
-    for (const child of holder ? childrenOf(parent) : parent.childNodes) {
-      if (holder && child instanceof Element && this.#blockOf(child)?.parent === holder.id) close(child);
+    for (const child of parent.childNodes) {
+      if (child instanceof Element && this.#isInPlace(markOf(child), id)) close(child);
       else nodes.push(child);
     }
     close();
-    return parts;
+    return gaps;
   }
 
-  /** What is stored between two blocks that follow each other, or between a block and the edge of its parent. */
-  #between(holder?: RelatedBlock, before?: Element, after?: Element): Pick<Part, "key" | "stored"> {
-    const previous = before && this.#blockOf(before);
-    const next = after && this.#blockOf(after);
-    if (!holder || (next ? next.previous : holder.last) !== previous?.id) return { stored: "" };
-    const start = previous?.end ?? holder.contentStart;
-    const end = next?.start ?? holder.contentEnd;
-    return { key: `${start}-${end} in ${holder.id}`, stored: this.source.slice(start, end) };
-  }
-
-  #lettersOf({ start, end }: RelatedBlock): string {
-    return this.source.slice(start, end);
-  }
-
-  #blockOf(element: Element): RelatedBlock | undefined {
-    const id = Number(element.getAttribute(mark));
-    return id > 0 ? this.#blocks.get(id) : undefined;
+  #isInPlace(id: number, parent: number): boolean {
+    return this.#blocks.get(id)?.parent === parent && this.#untouched.has(`${id}`);
   }
 }
 
-const numberBlocks = (blocks: StoredBlock[]) =>
-  new Map(blocks.map((block): [number, StoredBlock] => [++lastMark, block]));
+const markOf = (element?: Element | null) => Number(element?.getAttribute(mark) ?? NaN);
 
 /** Each block's start tag names its number. */
 function markBlocks(source: string, blocks: Map<number, StoredBlock>): string {
@@ -237,8 +211,7 @@ function markBlocks(source: string, blocks: Map<number, StoredBlock>): string {
 }
 
 function findMarked(root: Element): Map<number, Element> {
-  const marked = [...root.querySelectorAll(`[${mark}]`)];
-  return new Map(marked.map((element) => [Number(element.getAttribute(mark)), element]));
+  return new Map(Array.from(root.querySelectorAll(`[${mark}]`), (element) => [markOf(element), element]));
 }
 
 /** Markup that can stand alone, or within a table. */
@@ -246,37 +219,27 @@ function parseFragment(html: string): DocumentFragment {
   return (parseInert(`<template>${html}</template>`).firstElementChild as HTMLTemplateElement).content;
 }
 
-const around = `a, button, ${formats}`;
-const widget = "[data-widget-src]";
-
-/** The editor gives each line a format of its own where one stands around them, and none to widgets. */
-const isFormatted = (element?: Element) =>
-  element?.parentElement?.closest(`${around}, ${widget}`)?.matches(around) ?? false;
+/** The editor gives each line in a format one of its own, but none to widgets. */
+const isFormatted = (element: Element) =>
+  element.matches(`:is(${lines}):not([data-widget-src])`) && element.parentElement?.closest(formats);
 
 /** Browsers move what stands in a wrong place. Letters are sound when they alone make the same element. */
-function isSound(html: string, element?: Element): boolean {
-  if (!element || (isFormatted(element) && element.matches(lines) && !element.matches(widget))) return false;
+function isSound(html: string, element: Element): boolean {
+  if (isFormatted(element)) return false;
   const [alone, inPlace] = [parseFragment(html), parseFragment(element.outerHTML)];
   for (const root of [alone, inPlace])
     root.querySelectorAll(`[${mark}]`).forEach((marked) => marked.removeAttribute(mark));
   return alone.childNodes.length === 1 && alone.isEqualNode(inPlace);
 }
 
-const isImplied = (element: Element | null) => element?.localName === "tbody" && !element.hasAttribute(mark);
-
-/** Browsers put the rows of a table into a part that need not be stored. */
-const holderOf = (element?: Element) =>
-  (isImplied(element?.parentElement ?? null) ? element?.parentElement : element)?.parentElement;
-
-const childrenOf = (parent: Element): Iterable<Node> =>
-  parent.localName === "table"
-    ? Array.from(parent.children).flatMap((child) => (isImplied(child) ? [...child.children] : child))
-    : parent.childNodes;
-
-/** What readers see of it. */
-function contentOf(root: ParentNode & Node): string {
-  const media = Array.from(root.querySelectorAll("img, video, hr"), ({ localName }) => localName);
-  return media.join("") + root.textContent?.replace(/\s/g, "");
+/** What readers see of it. Content blocks have a way of their own to write theirs. */
+function contentOf(node: Node): string {
+  if (node instanceof Text) return node.data.replace(/\s/g, "");
+  if (node instanceof Element) {
+    if (node.matches("script, style")) return "";
+    if (node.matches("img, video, hr") || node.localName.includes("-")) return `<${node.localName}>`;
+  }
+  return Array.from(node.childNodes, contentOf).join("");
 }
 
 function startTag(element: Element): string {

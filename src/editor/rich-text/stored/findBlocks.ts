@@ -2,23 +2,12 @@
 
 /** All positions count from the beginning of the text. */
 export interface StoredBlock {
-  name: string;
   start: number;
   /** Behind the name in the start tag. */
   nameEnd: number;
   contentStart: number;
   contentEnd: number;
   end: number;
-}
-
-export interface RelatedBlock extends StoredBlock {
-  id: number;
-  /** Nothing for a block that has come to stand elsewhere: it has its letters, but no neighbours. */
-  parent?: number;
-  /** The one before it with the same parent. */
-  previous?: number;
-  /** Its last child. */
-  last?: number;
 }
 
 /** Comments, and tags with their attributes, whose values may hold any sign. */
@@ -31,7 +20,7 @@ const blockName =
 /** The blocks in the order in which they begin. Only what has an end tag of its own counts. */
 export function findBlocks(source: string): StoredBlock[] {
   const found: StoredBlock[] = [];
-  const open: Omit<StoredBlock, "contentEnd" | "end">[] = [];
+  const open: (Omit<StoredBlock, "contentEnd" | "end"> & { name: string })[] = [];
   for (const { 0: tag, 1: slash, 2: rawName, 3: attributes, index } of source.matchAll(tokens)) {
     const name = rawName?.toLowerCase() ?? "";
     const isAttachment = name === "a" && (slash || /\battachment\b/.test(attributes ?? ""));
@@ -46,38 +35,4 @@ export function findBlocks(source: string): StoredBlock[] {
     if (block) found.push({ ...block, contentEnd: index, end: index + tag.length });
   }
   return found.toSorted((a, b) => a.start - b.start);
-}
-
-/** The whole text is the block 0 around all others. */
-export function relateBlocks(
-  source: string,
-  blocks: Map<number, StoredBlock>,
-  isInPlace: (id: number, parent: number) => boolean,
-): Map<number, RelatedBlock> {
-  const end = source.length;
-  const whole: RelatedBlock = {
-    id: 0,
-    name: "",
-    start: 0,
-    nameEnd: 0,
-    contentStart: 0,
-    contentEnd: end,
-    end,
-  };
-  const related = new Map<number, RelatedBlock>([[0, whole]]);
-  const around = [whole];
-  for (const [id, block] of blocks) {
-    while (around.length > 1 && (around.at(-1)?.end ?? 0) <= block.start) around.pop();
-    const holder = around.at(-1) ?? whole;
-    const entry: RelatedBlock = { ...block, id };
-    related.set(id, entry);
-    if (isInPlace(id, holder.id)) {
-      Object.assign(entry, { parent: holder.id, previous: holder.last });
-      holder.last = id;
-    }
-    // Browsers end a paragraph where a block begins.
-    else if (block.name === "p") continue;
-    around.push(entry);
-  }
-  return related;
 }
