@@ -98,6 +98,9 @@ export const readEditor = (page: Page): Promise<Shown> =>
       for (const part of body.querySelectorAll<HTMLElement>(openParts))
         if (!part.isContentEditable && !part.closest(".mce-offscreen-selection"))
           faults.push(`closed: ${name(part)}`);
+      for (const part of body.querySelectorAll("[style*=font-size], [style*=text-wrap-mode]"))
+        if (!part.closest(".mceNonEditable, [data-mce-bogus]"))
+          faults.push(`styled by the browser: ${name(part)}`);
       for (const place of body.querySelectorAll(`[data-widget-src^="internal"]`))
         faults.push(`never drawn: ${name(place)}`);
       const range = editor.selection.getRng();

@@ -258,7 +258,7 @@ export const actions = {
     const { letters, parts, caretPart, selection } = await readEditor(walk.page);
     await walk.press("Delete");
     const question = walk.page.getByRole("dialog").nth(1);
-    if (await question.isVisible()) await question.getByRole("button", { name: "Cancel" }).click();
+    if (await question.isVisible()) await question.getByRole("button", { name: "Keep it" }).click();
     walk.caret = undefined;
     if (!selection || (parts[selection[0]] !== caretPart && letters[selection[0]] !== "―")) return letters;
     return [letters, letters.slice(0, selection[0]) + letters.slice(selection[0] + 1)];

@@ -5,6 +5,12 @@ import { editedPart } from "../component/nodes";
 
 export function keepFocus(editor: Editor): void {
   leaveTools(editor);
+  // What a widget can do stands in the text, too: keys on its buttons write nothing.
+  const leaveToButtons = (event: KeyboardEvent) => {
+    if (!event.ctrlKey && !event.metaKey && (event.target as Element).closest("button"))
+      event.stopImmediatePropagation();
+  };
+  editor.on("keydown keypress", leaveToButtons, true);
   editor.on("init", () => {
     // When a dialog gives the focus back to the frame, nothing in it has it. A menu may do so, too, and open a dialog.
     const focusText = () => {

@@ -20,15 +20,15 @@ const paragraphControls =
   /^(?:heading\d|align(?:left|center|right|justify)|bullist|numlist|indent|outdent|blockquote)$/;
 const letterFormats = /^(?:bold|italic|underline|strikethrough)$/i;
 
-const isInTitle = (editor: Editor) => editedPart(editor).matches(titles);
+export const isInTitle = (editor: Editor) => editedPart(editor).matches(titles);
 
 /** Where the caret stands among a few words, the block that shows them: the content has to stand behind it. */
-export function labelledBlock(editor: Editor, html: string): HTMLElement | undefined {
+export function labelledBlock(editor: Editor, content: HTMLElement): HTMLElement | undefined {
   const part = editedPart(editor);
   if (!part.matches(labels) || !part.parentElement) return undefined;
   const isMore = (element: Element) =>
     element.localName === "img" || (editor.dom.isBlock(element) && !element.matches(texts));
-  const hasMore = [...parseInert(html).querySelectorAll("*")].some(isMore);
+  const hasMore = [...content.querySelectorAll("*")].some(isMore);
   return hasMore ? editabilityHolder(editor, part.parentElement) : undefined;
 }
 
@@ -41,11 +41,6 @@ export function keepTitlesPlain(editor: Editor): void {
     if (!event.selection || event.set || !isInTitle(editor)) return;
     if ([...parseInert(event.content).children].some((element) => editor.dom.isBlock(element)))
       event.content = toLines(event.content);
-  });
-  editor.on("keydown", (event) => {
-    if (event.key !== "Enter" || event.isDefaultPrevented() || !isInTitle(editor)) return;
-    event.preventDefault();
-    editor.execCommand("InsertLineBreak");
   });
   // By now all controls are known, and none is drawn.
   editor.on(

@@ -1,59 +1,51 @@
-/** What the caret cannot enter, such as a gallery, may be selected: what is inserted then does not take its place. */
+/** Where the component would put what is inserted into the wrong place, or lose something for it. */
 import { contentWrapperClass } from "../../../content/widgets/static-content/StaticContentWidget";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "../component/hugerte";
 import { continueBehind, insertParagraphBefore } from "../component/insertBlock";
 import { editabilityHolder, editedPart, isElement } from "../component/nodes";
+import { prepareCommand } from "../component/prepareCommand";
 import { blockAtCaret } from "../component/selectedBlock";
-import { labelledBlock } from "./labels";
+import { deleteSelectedLines } from "./deleteText";
+import { labelledBlock, titles } from "./labels";
+import { wrapLooseText } from "./looseText";
 
-export function insertBesideBlocks(editor: Editor): void {
-  editor.on("BeforeExecCommand", ({ command, value }) => {
+export function insertAtCaret(editor: Editor): void {
+  prepareCommand(editor, ({ command, value }) => {
     if (command !== "mceInsertContent") return;
     const html = String((value as { content?: string }).content ?? value);
-    deleteUpToTable(editor);
-    const selected = blockAtCaret(editor);
-    const block = selected ?? labelledBlock(editor, html) ?? emptyBox(editor, html);
-    if (!block) {
-      divideLink(editor, html);
-      divideEntry(editor, html);
-      return;
-    }
-    keepPlaceForUndo(editor);
-    if (!editor.dom.isBlock(block)) editor.selection.collapse(false);
-    else if (selected && html.startsWith("<table")) insertParagraphBefore(editor, selected);
-    else continueBehind(editor, block);
+    editor.undoManager.ignore(() => makePlace(editor, parseInert(html)));
   });
   editor.on("SetContent", ({ selection, set }) => {
     if (selection && !set) goOnBehind(editor);
   });
 }
 
-/** Undo leads back to where the writer was before the caret or the text was prepared for what is inserted. */
-function keepPlaceForUndo(editor: Editor): void {
-  const bookmark = editor.selection.getBookmark(2, true);
-  editor.once("AddUndo", ({ lastLevel }) => {
-    if (lastLevel) lastLevel.beforeBookmark = bookmark;
-  });
-}
-
-/** Where a selection ends in a table, browsers would delete the blocks behind it as well. */
-function deleteUpToTable(editor: Editor): void {
-  const { startContainer, endContainer } = editor.selection.getRng();
-  const table = editor.dom.getParent(endContainer, "table");
-  if (!table || table.contains(startContainer)) return;
-  editor.undoManager.ignore(() => {
-    editor.execCommand("Delete");
-    if (!table.textContent?.trim() && !table.querySelector("img, [contenteditable]")) table.remove();
-  });
+function makePlace(editor: Editor, content: HTMLElement): void {
+  deleteSelectedLines(editor);
+  const selected = blockAtCaret(editor);
+  const block = selected ?? labelledBlock(editor, content) ?? emptyBox(editor, content);
+  const hasLines = [...content.children].some((element) => editor.dom.isBlock(element));
+  // What the caret cannot enter, such as a gallery, may be selected: nothing takes its place.
+  if (block && !editor.dom.isBlock(block)) editor.selection.collapse(false);
+  else if (selected && content.firstElementChild?.localName === "table")
+    insertParagraphBefore(editor, selected);
+  else if (block) continueBehind(editor, block);
+  else if (editor.selection.isCollapsed()) {
+    if (hasLines) divideLink(editor);
+    divideEntry(editor, content);
+  }
+  // Lines beside loose text: when they are joined later, the component would put the words in another order.
+  const part = editedPart(editor);
+  if (hasLines && part !== editor.getBody() && part.textContent?.trim() && !part.matches(titles))
+    wrapLooseText(editor, part);
 }
 
 /** The component takes links for a place where blocks can stand, and loses them there. */
-function divideLink(editor: Editor, html: string): void {
+function divideLink(editor: Editor): void {
   const { dom, selection } = editor;
   const link = dom.getParent(selection.getRng().startContainer, "a");
-  const isBlock = [...parseInert(html).children].some((element) => dom.isBlock(element));
-  if (!link || !isBlock || !selection.isCollapsed()) return;
+  if (!link) return;
   const mark = divideAtCaret(editor, link);
   selection.select(mark);
   selection.collapse(true);
@@ -61,13 +53,13 @@ function divideLink(editor: Editor, html: string): void {
 }
 
 /** Beside a picture or another block, the component takes the middle of a list's entry for its start or end. */
-function divideEntry(editor: Editor, html: string): void {
+function divideEntry(editor: Editor, content: HTMLElement): void {
   const { dom, selection } = editor;
   const rest = selection.getRng().cloneRange();
   const entry = dom.getParent(rest.startContainer, dom.isBlock);
-  const [list, other] = parseInert(html).children;
+  const [list, other] = content.children;
   const isList = list?.matches("ul, ol") && !other;
-  if (!isList || entry?.localName !== "li" || !selection.isCollapsed()) return;
+  if (!isList || entry?.localName !== "li") return;
   const innerList = entry.querySelector(":scope > ul, :scope > ol");
   const hasBlock = [...entry.children].some((element) => dom.isBlock(element) && !element.matches("ul, ol"));
   if (!hasBlock) return;
@@ -80,13 +72,22 @@ function divideEntry(editor: Editor, html: string): void {
 }
 
 /** Answers a mark between the two halves, which the caller removes. */
-function divideAtCaret(editor: Editor, element: Element): HTMLElement {
-  const { dom, selection } = editor;
-  keepPlaceForUndo(editor);
+function divideAtCaret({ dom, selection }: Editor, element: Element): HTMLElement {
   const mark = dom.create("span", {}, "\u200b");
   selection.getRng().insertNode(mark);
   dom.split(element, mark);
   return mark;
+}
+
+/** Widgets that are added one after the other stand in that order, and not in the text box that came before. */
+function emptyBox(editor: Editor, content: HTMLElement): HTMLElement | undefined {
+  const part = editedPart(editor);
+  const isEmptyBox = part.matches(`.${contentWrapperClass}`) && part.textContent?.trim() === "";
+  const added = content.firstElementChild;
+  const isWidget = added?.matches("[data-widget-src]") || added?.localName.includes("-");
+  return isEmptyBox && isWidget && part.parentElement
+    ? editabilityHolder(editor, part.parentElement)
+    : undefined;
 }
 
 /** Whoever has added a block writes on behind it. */
@@ -116,15 +117,4 @@ function outermost(part: Element, element: Element | null, selector: string): El
   const found = element?.closest(selector);
   if (!found || !part.contains(found) || found === part) return undefined;
   return outermost(part, found.parentElement, selector) ?? found;
-}
-
-/** Widgets that are added one after the other stand in that order, and not in the text box that came before. */
-function emptyBox(editor: Editor, html: string): HTMLElement | undefined {
-  const part = editedPart(editor);
-  const isEmptyBox = part.matches(`.${contentWrapperClass}`) && part.textContent?.trim() === "";
-  const added = parseInert(html).firstElementChild;
-  const isWidget = added?.matches("[data-widget-src]") || added?.localName.includes("-");
-  return isEmptyBox && isWidget && part.parentElement
-    ? editabilityHolder(editor, part.parentElement)
-    : undefined;
 }

@@ -2,11 +2,11 @@
  * Text may stand in a part of a widget, or in a quote, without a paragraph of its own. It gets one before it is aligned
  * or indented, or gets other lines beside it: the looks of the part belong to the widget, and are not stored.
  */
-import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "../component/hugerte";
 import { insertParagraphBefore } from "../component/insertBlock";
 import { editedPart, isElement } from "../component/nodes";
-import { paragraphCommands, titles } from "./labels";
+import { prepareCommand } from "../component/prepareCommand";
+import { paragraphCommands } from "./labels";
 
 export function alignLooseText(editor: Editor): void {
   // Beside a widget the caret stands in a line of the component's own, which goes away with all that is put there.
@@ -14,29 +14,19 @@ export function alignLooseText(editor: Editor): void {
     const line = editor.selection.getNode().closest<HTMLElement>("[data-mce-caret]");
     if (line) editor.undoManager.ignore(() => insertParagraphBefore(editor, line));
   };
-  editor.on("BeforeExecCommand", (event) => {
-    if (!event.isDefaultPrevented() && paragraphCommands.test(event.command)) makeLine();
-  });
   editor.on("compositionstart", makeLine);
-  editor.on("BeforeExecCommand", (event) => {
-    if (event.isDefaultPrevented() || !/^(?:Justify\w+|Indent|Outdent)$/i.test(event.command)) return;
+  prepareCommand(editor, ({ command }) => {
+    if (!paragraphCommands.test(command)) return;
+    makeLine();
+    if (!/^(?:Justify\w+|Indent|Outdent)$/i.test(command)) return;
     const { selection, dom } = editor;
     const block = dom.getParent(selection.getNode(), dom.isBlock) ?? editor.getBody();
     const isPart = block === editedPart(editor) && block !== editor.getBody();
-    if (isPart || block.nodeName === "BLOCKQUOTE") giveLines(editor, block);
-  });
-  // Lines beside loose text: when they are joined later, the component would put the words in another order.
-  editor.on("BeforeExecCommand", ({ command, value }) => {
-    if (command !== "mceInsertContent") return;
-    const part = editedPart(editor);
-    const html = String((value as { content?: string }).content ?? value);
-    const hasLines = [...parseInert(html).children].some((element) => editor.dom.isBlock(element));
-    if (hasLines && part !== editor.getBody() && part.textContent?.trim() && !part.matches(titles))
-      editor.undoManager.ignore(() => giveLines(editor, part));
+    if (isPart || block.nodeName === "BLOCKQUOTE") wrapLooseText(editor, block);
   });
 }
 
-function giveLines(editor: Editor, block: Element): void {
+export function wrapLooseText(editor: Editor, block: Element): void {
   const { selection, dom } = editor;
   const { startContainer, startOffset, endContainer, endOffset } = selection.getRng();
   const [firstLine] = wrapLines(editor, block);

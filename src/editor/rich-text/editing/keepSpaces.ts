@@ -2,7 +2,7 @@
  * Where a format or link ends in front of a space, browsers make that space one at which no line can end as soon as a
  * letter before it is deleted. It becomes what it was.
  */
-import type { Editor } from "./hugerte";
+import type { Editor } from "../component/hugerte";
 
 export function keepSpaces(editor: Editor): void {
   const before = new Map<Text, string>();

@@ -1,8 +1,8 @@
 /** Browsers neither type over nor cut a selection that begins or ends where the caret cannot go. */
 import type { Editor } from "../component/hugerte";
-import { editedPart, innermost, isElement } from "../component/nodes";
+import { editabilityHolder, editedPart, innermost, isElement } from "../component/nodes";
 
-export function selectLines(editor: Editor): void {
+export function selectText(editor: Editor): void {
   // All is selected from the first line to the last one.
   editor.on("BeforeExecCommand", (event) => {
     if (event.command !== "SelectAll") return;
@@ -21,6 +21,26 @@ export function selectLines(editor: Editor): void {
   });
   // From below a widget, keys and the mouse lead into it.
   editor.on("keydown keyup mouseup", () => leaveBlocks(editor), true);
+  editor.on("keydown", (event) => {
+    if (event.shiftKey && !event.isDefaultPrevented() && selectsBlock(editor, event.key))
+      event.preventDefault();
+  });
+}
+
+/** Beside a block, browsers would select nothing or all the rest of the text: it is the block alone. */
+function selectsBlock(editor: Editor, key: string): boolean {
+  const isForward = key === "ArrowRight" || key === "ArrowDown";
+  if (!isForward && key !== "ArrowLeft" && key !== "ArrowUp") return false;
+  const node = editor.selection.getNode();
+  // The selection of a block lies in its hidden copy, and would grow from there into the end of the text.
+  if (!node.dataset.mceCaret)
+    return editabilityHolder(editor, node)?.matches('[data-mce-selected][contenteditable="false"]') ?? false;
+  const next = isForward ? "nextElementSibling" : "previousElementSibling";
+  let block = node[next];
+  while (isElement(block) && block.dataset.mceBogus) block = block[next];
+  if (!isElement(block) || block.contentEditable !== "false") return false;
+  editor.selection.select(block);
+  return true;
 }
 
 function leaveBlocks({ dom, selection }: Editor): void {

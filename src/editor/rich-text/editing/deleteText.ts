@@ -1,0 +1,110 @@
+/**
+ * What goes by Backspace and Delete, and what gives way to other text, where the component or the browser would take more
+ * than was meant. What else happens then: `keepSpaces.ts`, and at the edge of older widgets `widgets/guardOlderWidgets.ts`.
+ */
+import type { Editor } from "../component/hugerte";
+import { editabilityHolder, innermost, isElement } from "../component/nodes";
+import type { RichTextField } from "../RichTextField";
+
+export function deleteText(editor: Editor, field: RichTextField): void {
+  editor.on("keydown", (event) => {
+    const isBackspace = event.key === "Backspace";
+    if (event.isDefaultPrevented() || (!isBackspace && event.key !== "Delete")) return;
+    if (
+      isAtEdgeOfPart(editor, isBackspace) ||
+      deletesBlock(editor, field, isBackspace) ||
+      deletesEmptyParagraph(editor, isBackspace) ||
+      deletesWithTable(editor)
+    )
+      event.preventDefault();
+  });
+  editor.on("BeforeExecCommand", (event) => {
+    if (/^(?:Forward)?Delete$/i.test(event.command) && deletesWithTable(editor)) event.preventDefault();
+  });
+  editor.on("beforeinput", ({ inputType }) => {
+    if (inputType === "insertText") deleteSelectedLines(editor);
+  });
+}
+
+/** An editable part of a widget stays, however often it is emptied, and the caret does not leave it by deleting. */
+function isAtEdgeOfPart(editor: Editor, isBackspace: boolean): boolean {
+  const node = editor.selection.getNode();
+  const part = editabilityHolder(editor, node);
+  if (part?.contentEditable !== "true") return false;
+  if (node === part && (!node.firstChild || node.firstChild.nodeName === "BR")) return true;
+  const { collapsed, startOffset, startContainer } = editor.selection.getRng();
+  const edge = isBackspace ? 0 : (startContainer.textContent?.length ?? 0);
+  if (!collapsed || startOffset !== edge) return false;
+  for (let at: Node | null = startContainer; at && at !== part; at = at.parentNode) {
+    if (isBackspace ? at.previousSibling : at.nextSibling) return false;
+  }
+  return true;
+}
+
+const neighbourOf = (node: Element, isBackspace: boolean) =>
+  isBackspace ? node.previousElementSibling : node.nextElementSibling;
+
+/** Asks first. What stands in a line, such as a mention, goes like a letter. */
+function deletesBlock(editor: Editor, field: RichTextField, isBackspace: boolean): boolean {
+  const node = editor.selection.getNode();
+  const target = node.dataset.mceCaret ? neighbourOf(node, isBackspace) : node;
+  if (!isElement(target) || target.contentEditable !== "false" || !editor.dom.isBlock(target)) return false;
+  field.confirmSelectionDeleteDialog(target);
+  return true;
+}
+
+/** Else the component would delete the widget beside the empty paragraph. */
+function deletesEmptyParagraph(editor: Editor, isBackspace: boolean): boolean {
+  const node = editor.selection.getNode();
+  const neighbour = neighbourOf(node, isBackspace);
+  if (node.nodeName !== "P" || !neighbour || !editor.dom.isEmpty(node)) return false;
+  editor.undoManager.transact(() => {
+    node.remove();
+    editor.selection.select(neighbour, true);
+    editor.selection.collapse(!isBackspace);
+  });
+  return true;
+}
+
+/** Where a selection ends right behind a table, the component would take all of the text for selected. */
+function deletesWithTable(editor: Editor): boolean {
+  const { dom, selection, undoManager } = editor;
+  const range = selection.getRng().cloneRange();
+  const { collapsed, endContainer, endOffset } = range;
+  const table = endContainer.nodeName === "TABLE" ? endContainer : endContainer.childNodes[endOffset - 1];
+  if (collapsed || !isElement(table) || table.nodeName !== "TABLE") return false;
+  undoManager.transact(() => {
+    const { previousElementSibling: previous } = table;
+    if (previous && range.intersectsNode(previous)) {
+      table.remove();
+      const end = innermost(previous, "lastChild");
+      if (end.nodeType === Node.TEXT_NODE) range.setEnd(end, end.textContent?.length ?? 0);
+      else range.setEndAfter(end);
+      selection.setRng(range);
+      if (!range.collapsed) editor.execCommand("Delete");
+    } else {
+      const line = dom.create("p", {}, "<br>");
+      table.replaceWith(line);
+      selection.setCursorLocation(line, 0);
+    }
+  });
+  return true;
+}
+
+/**
+ * Makes room for what is typed or inserted. Browsers would keep the looks of both lines that are joined, or lose the rest
+ * of the second, and delete what follows a table in which the selection ends.
+ */
+export function deleteSelectedLines(editor: Editor): void {
+  const { dom, selection, undoManager } = editor;
+  const { startContainer, endContainer } = selection.getRng();
+  undoManager.ignore(() => {
+    if (deletesWithTable(editor)) return;
+    const table = dom.getParent(endContainer, "table");
+    const isOneLine = dom.getParent(startContainer, dom.isBlock) === dom.getParent(endContainer, dom.isBlock);
+    // Selected cells stay.
+    if (isOneLine || table?.contains(startContainer)) return;
+    editor.execCommand("Delete");
+    if (table && !table.textContent?.trim() && !table.querySelector("img, [contenteditable]")) table.remove();
+  });
+}
