@@ -251,13 +251,20 @@ test("what is typed takes the place of what is selected beside a block", async (
   expect((await textOf(page)).match(/>\w+</g)).toEqual([">Above<", ">Box<", ">N<", ">N<", ">Hint<"]);
 });
 
-test("what is typed over the end of a heading joins the lines without their looks", async ({ page }) => {
-  const text = await openField(page, `<h2>Head</h2><p>para</p>`);
-  await text.getByText("Head").click();
-  for (const key of ["End", "Shift+ArrowRight", "Q"]) await page.keyboard.press(key);
-  expect(await textOf(page)).toBe("<h2>HeadQpara</h2>");
-  await page.keyboard.press("ControlOrMeta+z");
-  expect(await textOf(page)).toBe("<h2>Head</h2><p>para</p>");
+test("at the end of a heading, typing and Delete join it with the next line without the looks of that", async ({
+  page,
+}) => {
+  for (const [next, keys, joined] of [
+    ["<p>para</p>", ["Shift+ArrowRight", "Q"], "<h2>HeadQpara</h2>"],
+    ["<ul><li>entry</li></ul>", ["Delete"], "<h2>Headentry</h2>"],
+  ] as const) {
+    const text = await openField(page, `<h2>Head</h2>${next}`);
+    await text.getByText("Head").click();
+    for (const key of ["End", ...keys]) await page.keyboard.press(key);
+    expect(await textOf(page)).toBe(joined);
+    await page.keyboard.press("ControlOrMeta+z");
+    expect(await textOf(page)).toBe(`<h2>Head</h2>${next}`);
+  }
 });
 
 test("a mention at the end of a line is selected with it", async ({ page }) => {

@@ -164,15 +164,15 @@ export const findWidget = (page: Page, pick: number, buttonName = "") =>
       ].filter((element) => !element.closest(".mce-offscreen-selection"));
       const widget = widgets[Math.floor(pick * widgets.length)];
       if (!widget) return undefined;
-      widget.scrollIntoView({ block: "center" });
+      const buttons = [...widget.querySelectorAll(`button[aria-label="${buttonName}"]`)];
+      const own = buttons.find((button) => widgets.findLast((other) => other.contains(button)) === widget);
+      (own ?? widget).scrollIntoView({ block: "center" });
       const { left, top, width, height } = widget.getBoundingClientRect();
       const frame = editor.iframeElement!.getBoundingClientRect();
       const isInside = ({ node }: { node: Node }) => widget.contains(node);
       const letters = readLetters(body);
       const from = Math.max(0, letters.findIndex(isInside));
       const to = letters.findLastIndex(isInside) + 1;
-      const buttons = [...widget.querySelectorAll(`button[aria-label="${buttonName}"]`)];
-      const own = buttons.find((button) => widgets.findLast((other) => other.contains(button)) === widget);
       const place = own?.getBoundingClientRect();
       const button = place && {
         x: frame.left + place.left + place.width / 2,
@@ -182,7 +182,10 @@ export const findWidget = (page: Page, pick: number, buttonName = "") =>
         for (const x of [3, width / 2, width - 3]) {
           const there = editor.getDoc().elementFromPoint(left + x, top + y);
           const isRim = there?.closest("[contenteditable]") === widget && !there.closest("button, a");
-          if (isRim) return { x: frame.left + left + x, y: frame.top + top + y, from, to, button };
+          const point = { x: frame.left + left + x, y: frame.top + top + y };
+          // High widgets reach beyond the screen.
+          const isSeen = document.elementFromPoint(point.x, point.y) === editor.iframeElement;
+          if (isRim && isSeen) return { ...point, from, to, button };
         }
       return undefined;
     },

@@ -258,6 +258,8 @@ export const actions = {
     const { letters, parts, caretPart, selection } = await readEditor(walk.page);
     await walk.press("Delete");
     const question = walk.page.getByRole("dialog").nth(1);
+    // It is drawn a moment later.
+    await walk.page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done, 50))));
     if (await question.isVisible()) await question.getByRole("button", { name: "Keep it" }).click();
     walk.caret = undefined;
     if (!selection || (parts[selection[0]] !== caretPart && letters[selection[0]] !== "―")) return letters;

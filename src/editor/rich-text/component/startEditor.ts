@@ -189,9 +189,10 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   editor.on("init", () => {
     growWithContent(editor);
     // The component forgets the editable parts of widgets that are drawn later.
-    editor.getBody().addEventListener("beforeinput", (event) => {
+    const refuse = (event: Event) => {
       if (editor.mode.isReadOnly()) event.preventDefault();
-    });
+    };
+    editor.getBody().addEventListener("beforeinput", refuse, true);
   });
   editor.on("focus", () => field.options.onFocus?.());
 }

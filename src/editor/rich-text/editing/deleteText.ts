@@ -21,8 +21,12 @@ export function deleteText(editor: Editor, field: RichTextField): void {
   editor.on("BeforeExecCommand", (event) => {
     if (/^(?:Forward)?Delete$/i.test(event.command) && deletesWithTable(editor)) event.preventDefault();
   });
-  editor.on("beforeinput", ({ inputType }) => {
-    if (inputType === "insertText") deleteSelectedLines(editor);
+  editor.on("init", () => {
+    editor.getBody().addEventListener("beforeinput", (event) => {
+      if (event.defaultPrevented) return;
+      if (event.inputType === "insertText") deleteSelectedLines(editor);
+      else if (event.inputType.startsWith("delete") && joinsLines(editor, event)) event.preventDefault();
+    });
   });
 }
 
@@ -91,19 +95,33 @@ function deletesWithTable(editor: Editor): boolean {
   return true;
 }
 
+const hasSeveralLines = ({ dom }: Editor, { startContainer, endContainer }: StaticRange | Range) =>
+  dom.getParent(startContainer, dom.isBlock) !== dom.getParent(endContainer, dom.isBlock);
+
+/** Where a list begins or ends, the component leaves it to browsers, which would keep the looks of both lines. */
+function joinsLines(editor: Editor, event: InputEvent): boolean {
+  const [target] = event.getTargetRanges();
+  if (!target || !hasSeveralLines(editor, target)) return false;
+  const range = editor.dom.createRng();
+  range.setStart(target.startContainer, target.startOffset);
+  range.setEnd(target.endContainer, target.endOffset);
+  editor.selection.setRng(range);
+  editor.execCommand("Delete");
+  return true;
+}
+
 /**
- * Makes room for what is typed or inserted. Browsers would keep the looks of both lines that are joined, or lose the rest
- * of the second, and delete what follows a table in which the selection ends.
+ * Makes room for what is typed or inserted. Browsers would keep the looks of both lines, or lose the rest of the second,
+ * and delete what follows a table in which the selection ends.
  */
 export function deleteSelectedLines(editor: Editor): void {
   const { dom, selection, undoManager } = editor;
-  const { startContainer, endContainer } = selection.getRng();
   undoManager.ignore(() => {
     if (deletesWithTable(editor)) return;
-    const table = dom.getParent(endContainer, "table");
-    const isOneLine = dom.getParent(startContainer, dom.isBlock) === dom.getParent(endContainer, dom.isBlock);
+    const range = selection.getRng();
+    const table = dom.getParent(range.endContainer, "table");
     // Selected cells stay.
-    if (isOneLine || table?.contains(startContainer)) return;
+    if (!hasSeveralLines(editor, range) || table?.contains(range.startContainer)) return;
     editor.execCommand("Delete");
     if (table && !table.textContent?.trim() && !table.querySelector("img, [contenteditable]")) table.remove();
   });
