@@ -57,6 +57,10 @@ if (!WALK) {
         "paste:0.958:0.296 rule:0.403~:0.450 delete:0.945~:0.173 undoAll:0.5:0.5",
         // From a line up to a table with widgets on both sides.
         "cut:0.534:0.629",
+        // From a heading up to the rule above it, which stays.
+        "replace:0.956:0.723",
+        // A format that is chosen for nothing yet is no step.
+        "type:0.540:0.689 format:0.255:0.038 undoAll:0.5:0.5",
         // Between a widget and a rule, in an entry of a list.
         "paste:0.872:0.606 drag:0.860:0.420 section:0.5~:0.9 enter:0.5~:0.5",
       ].map(parseSteps),

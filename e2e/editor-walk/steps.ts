@@ -258,9 +258,14 @@ export const actions = {
     const { letters, parts, caretPart, selection } = await readEditor(walk.page);
     await walk.press("Delete");
     const question = walk.page.getByRole("dialog").nth(1);
-    // It is drawn a moment later.
-    await walk.page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done, 50))));
-    if (await question.isVisible()) await question.getByRole("button", { name: "Keep it" }).click();
+    const isAsked = await question.waitFor({ timeout: 500 }).then(
+      () => true,
+      () => false,
+    );
+    if (isAsked) {
+      await question.getByRole("button", { name: "Keep it" }).click();
+      await expect(question).toHaveCount(0);
+    }
     walk.caret = undefined;
     if (!selection || (parts[selection[0]] !== caretPart && letters[selection[0]] !== "―")) return letters;
     return [letters, letters.slice(0, selection[0]) + letters.slice(selection[0] + 1)];

@@ -13,6 +13,10 @@ export function liveContent(editor: Editor): void {
     copy.querySelectorAll("[data-mce-selected]").forEach((element) => {
       element.removeAttribute("data-mce-selected");
     });
+    // A format is chosen for letters that nobody has typed yet.
+    copy.querySelectorAll('[data-mce-type="format-caret"]').forEach((caret) => {
+      if (!caret.textContent?.replaceAll("\ufeff", "")) caret.remove();
+    });
     storeBlocks(editor, copy);
     widgets.store(copy);
   });

@@ -95,13 +95,15 @@ function deletesWithTable(editor: Editor): boolean {
   return true;
 }
 
-const hasSeveralLines = ({ dom }: Editor, { startContainer, endContainer }: StaticRange | Range) =>
-  dom.getParent(startContainer, dom.isBlock) !== dom.getParent(endContainer, dom.isBlock);
+const linesOf = ({ dom }: Editor, { startContainer, endContainer }: StaticRange | Range) =>
+  [dom.getParent(startContainer, dom.isBlock), dom.getParent(endContainer, dom.isBlock)] as const;
 
 /** Where a list begins or ends, the component leaves it to browsers, which would keep the looks of both lines. */
 function joinsLines(editor: Editor, event: InputEvent): boolean {
   const [target] = event.getTargetRanges();
-  if (!target || !hasSeveralLines(editor, target)) return false;
+  const [first, last] = target ? linesOf(editor, target) : [];
+  // Before a rule, the target ends in no line.
+  if (!target || !first || !last || first.contains(last) || last.contains(first)) return false;
   const range = editor.dom.createRng();
   range.setStart(target.startContainer, target.startOffset);
   range.setEnd(target.endContainer, target.endOffset);
@@ -119,9 +121,10 @@ export function deleteSelectedLines(editor: Editor): void {
   undoManager.ignore(() => {
     if (deletesWithTable(editor)) return;
     const range = selection.getRng();
+    const [first, last] = linesOf(editor, range);
     const table = dom.getParent(range.endContainer, "table");
     // Selected cells stay.
-    if (!hasSeveralLines(editor, range) || table?.contains(range.startContainer)) return;
+    if (first === last || table?.contains(range.startContainer)) return;
     editor.execCommand("Delete");
     if (table && !table.textContent?.trim() && !table.querySelector("img, [contenteditable]")) table.remove();
   });

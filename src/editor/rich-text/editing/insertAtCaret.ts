@@ -33,12 +33,20 @@ function makePlace(editor: Editor, content: HTMLElement): void {
   else if (block) continueBehind(editor, block);
   else if (editor.selection.isCollapsed()) {
     if (hasLines) divideLink(editor);
+    else makeLine(editor);
     divideEntry(editor, content);
   }
   // Lines beside loose text: when they are joined later, the component would put the words in another order.
   const part = editedPart(editor);
   if (hasLines && part !== editor.getBody() && part.textContent?.trim() && !part.matches(titles))
     wrapLooseText(editor, part);
+}
+
+/** Before a rule, the caret may stand in no line, which the component takes for the start of the text. */
+function makeLine(editor: Editor): void {
+  const { startContainer, startOffset } = editor.selection.getRng();
+  const next = startContainer.childNodes[startOffset];
+  if (next?.nodeName === "HR") insertParagraphBefore(editor, next as HTMLElement);
 }
 
 /** The component takes links for a place where blocks can stand, and loses them there. */

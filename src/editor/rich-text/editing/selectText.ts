@@ -45,6 +45,13 @@ function selectsBlock(editor: Editor, key: string): boolean {
 
 function leaveBlocks({ dom, selection }: Editor): void {
   const range = selection.getRng().cloneRange();
+  const line = range.startContainer.childNodes[range.startOffset];
+  // From right behind a rule, which would go as well.
+  if (isElement(line) && dom.isBlock(line) && line.isContentEditable && line.contains(range.endContainer)) {
+    range.setStartBefore(innermost(line, "firstChild"));
+    selection.setRng(range, selection.isForward());
+    return;
+  }
   const { startContainer, endContainer } = range;
   const isClosed = (node: Node) => isElement(node) && node.contentEditable === "false";
   const isClosedBlock = (node?: Node) => node !== undefined && isClosed(node) && dom.isBlock(node);
