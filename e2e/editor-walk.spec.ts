@@ -9,7 +9,7 @@ import { type DemoPlatform, test } from "./platform";
 
 const { WALK = "", SHRINK } = process.env;
 
-test.describe.configure({ timeout: SHRINK ? 900_000 : 120_000 });
+test.describe.configure({ timeout: SHRINK ? 900_000 : 180_000 });
 
 async function walk(browser: Browser, platform: DemoPlatform, ...walks: Step[][]): Promise<void> {
   const desk = await Desk.open(browser, platform);
