@@ -15,7 +15,6 @@ import { handleEnter } from "../editing/handleEnter";
 import { insertAtCaret } from "../editing/insertAtCaret";
 import { insertIntoParts } from "../editing/insertIntoParts";
 import { keepTitlesPlain } from "../editing/labels";
-import { joinedLines } from "../editing/joinedLines";
 import { keepFocus } from "../editing/keepFocus";
 import { keepSpaces } from "../editing/keepSpaces";
 import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
@@ -146,7 +145,6 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
     ownMarks,
     olderMarkup,
     attachmentMarkup,
-    joinedLines,
     offeredLines,
     mentionInputMarkup,
     foreignMarkup((name) => !!editor.schema.getElementRule(name)),
