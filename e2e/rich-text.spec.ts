@@ -475,6 +475,7 @@ test("beside what stands in a panel one can write, and blocks are deleted one af
     await text.locator(block).getByRole("button", { name: "Delete" }).last().click();
     await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
     await expect(text.locator(block)).toHaveCount(0);
+    await expect(page.getByRole("dialog")).toHaveCount(0);
   }
   expect(await textOf(page)).toBe("<h2>Between</h2>");
 });
