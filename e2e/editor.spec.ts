@@ -763,6 +763,23 @@ test("a picture that cannot be uploaded leaves the line as it was", async ({ pag
   await expect(textArea(page)).toHaveText("Look out, here!");
 });
 
+test("undo takes a picture out of the line that it divided, and the caret back", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  await textArea(page).click();
+  await page.keyboard.type("Look here");
+  for (let letter = 0; letter < 5; letter++) await page.keyboard.press("ArrowLeft");
+  await insertImage(page);
+  await expect(textArea(page).locator("img")).toBeVisible();
+  await page.getByRole("button", { name: "Undo" }).click();
+  await expect(textArea(page).locator("p")).toHaveText(["Look here"]);
+  await page.keyboard.type(" out,");
+  await expect(textArea(page)).toHaveText("Look out, here");
+});
+
 test("whoever goes on writing while a picture is on its way keeps the caret", async ({ page, platform }) => {
   await platform.signIn(page, "editor");
   await startPost(page, platform);

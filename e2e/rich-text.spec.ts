@@ -560,9 +560,13 @@ test("undo leads through an accordion step by step, and redo back", async ({ pag
   await expect(page.getByRole("button", { name: "Align center" })).toBeDisabled();
   await expect(page.getByRole("button", { name: "Heading 1" })).toBeDisabled();
   await text.getByText("Three").click();
+  await expect(page.getByRole("button", { name: "Heading 1" })).toBeEnabled();
+  // As dictated.
+  await page.keyboard.insertText("3");
+  await note();
   await page.getByRole("button", { name: "Align center" }).click();
   await note();
-  expect(steps.at(-1)).toContain(`<p style="text-align: center;">Three</p>`);
+  expect(steps.at(-1)).toMatch(/<p style="text-align: center;">T?h?r?e?e?3T?h?r?e?e?<\/p>/);
 
   const press = async (name: string, expected: string) => {
     await page.getByRole("button", { name }).click();
@@ -573,7 +577,7 @@ test("undo leads through an accordion step by step, and redo back", async ({ pag
   for (const step of steps.slice(0, -1).toReversed()) await press("Undo", step);
   for (const step of steps.slice(1)) await press("Redo", step);
   await page.keyboard.type("!");
-  expect(await textOf(page)).toMatch(/T!?h!?r!?e!?e!?<\/p>/);
+  expect((await textOf(page)).replace(/[!3]/g, "")).toContain("Three</p>");
 });
 
 /** "|" is the caret, and "T" what is typed next. */

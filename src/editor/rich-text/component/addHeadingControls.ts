@@ -12,8 +12,14 @@ export function addHeadingControls(editor: Editor, hasTools: boolean): void {
       tooltip: `Heading ${level}`,
       onAction: () => editor.execCommand("mceToggleFormat", false, `h${level}`),
       onSetup: (api) => {
+        const update = () => api.setEnabled(editor.selection.isEditable());
+        editor.on("NodeChange", update);
         api.setActive(editor.formatter.match(`h${level}`));
-        return editor.formatter.formatChanged(`h${level}`, api.setActive).unbind;
+        const { unbind } = editor.formatter.formatChanged(`h${level}`, api.setActive);
+        return () => {
+          unbind();
+          editor.off("NodeChange", update);
+        };
       },
     });
   }

@@ -37,6 +37,10 @@ export function keepUndoLevels(editor: Editor): void {
     texts.set(lastLevel, text);
     event.preventDefault();
   });
+  // The component counts on a key, which dictation and the windows for emojis don't press.
+  editor.on("input", ({ inputType }) => {
+    if (inputType === "insertText" && !editor.undoManager.typing) editor.undoManager.add();
+  });
 }
 
 interface UndoLevel {

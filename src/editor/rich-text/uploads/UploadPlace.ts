@@ -82,6 +82,8 @@ export class UploadPlace {
       if (editor.selection.getNode() === this.#element) continueBehind(editor, this.#element);
       this.#element.replaceWith(...elements.filter((element) => element !== gallery));
     });
+    const levelBefore = level && editor.undoManager.data.at(-2);
+    if (levelBefore && isCaretHere) levelBefore.beforeBookmark = this.#caretBefore;
     if (elements.length === 0 && isCaretHere && editor.getContent() === this.#divided) {
       if (level) this.#forgetDivision();
       editor.selection.moveToBookmark(this.#caretBefore);
