@@ -524,7 +524,7 @@ test("parts of widgets stay editable whatever is put into them, and when they ar
   await mouse.move(start.x + 2, start.y + 2);
   await mouse.down();
   await mouse.move(start.x + 30, start.y + 30);
-  await mouse.move(end.x + end.width - 4, end.y + end.height / 2, { steps: 3 });
+  await mouse.move(end.x + 20, end.y + end.height * 0.7, { steps: 3 });
   await expect(text.locator(".mce-drag-container")).toBeVisible();
   await mouse.up();
   await expect.poll(() => flatTextOf(page)).toMatch(/^<accordion-block>.*<p>Below<\/p><div data-widget/);

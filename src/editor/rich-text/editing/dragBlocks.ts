@@ -3,10 +3,12 @@ import type { Editor } from "../component/hugerte";
 import { editabilityHolder, isElement } from "../component/nodes";
 
 export function dragBlocks(editor: Editor): void {
+  let hasLines = false;
   editor.on("dragstart", ({ target, dataTransfer }) => {
+    const isClosed = isElement(target as Node) && (target as HTMLElement).contentEditable === "false";
+    hasLines = isClosed && editor.dom.isBlock(target as Node);
     // It would come back as it is drawn, and without life.
-    if (isElement(target as Node) && (target as HTMLElement).contentEditable === "false")
-      dataTransfer?.setData("text/html", editor.selection.getContent());
+    if (isClosed) dataTransfer?.setData("text/html", editor.selection.getContent());
   });
   editor.on("drop", (event) => {
     const target = editor.getDoc().elementFromPoint(event.clientX, event.clientY);
@@ -15,5 +17,22 @@ export function dragBlocks(editor: Editor): void {
     const isInside = holder?.contentEditable === "false" && !holder.dataset.mceBogus;
     const isOntoItself = target.nodeName === "IMG" && target === editor.selection.getNode();
     if (isInside || isOntoItself) event.preventDefault();
+    else if (hasLines) leaveLineWhole(editor, event.clientY);
   });
+}
+
+/** Whoever rearranges a page aims between two lines, and meets the middle of one. */
+function leaveLineWhole({ dom, selection }: Editor, y: number): void {
+  const range = selection.getRng().cloneRange();
+  let first: Node = range.startContainer;
+  if (dom.isBlock(first)) return;
+  while (first.parentNode && !dom.isBlock(first.parentNode)) first = first.parentNode;
+  let last = first;
+  while (first.previousSibling && !dom.isBlock(first.previousSibling)) first = first.previousSibling;
+  while (last.nextSibling && !dom.isBlock(last.nextSibling)) last = last.nextSibling;
+  range.setStartBefore(first);
+  range.setEndAfter(last);
+  const { top, bottom } = range.getBoundingClientRect();
+  range.collapse(y < (top + bottom) / 2);
+  selection.setRng(range);
 }
