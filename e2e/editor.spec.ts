@@ -486,6 +486,27 @@ test("a post changes where it was edited, and stays as it was elsewhere", async 
   await expect(page.getByRole("heading", { name: "A new title", exact: true })).toBeVisible();
 });
 
+test("an editor opens with what is stored now, and without an answer with what the device remembers", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "editor");
+  const posts = await platform.state("posts");
+  const post = posts.find(({ channelID }) => channelID === platform.ids.companyChannel)!;
+  const { title: known, ...texts } = post.contents.en_US!;
+  await page.goto(`/content/news/post/${post.id}`);
+  const edit = page.getByRole("button", { name: /^Edit/ });
+  await expect(edit).toBeVisible();
+  await platform.change("posts", post.id, { contents: { en_US: { ...texts, title: "Changed at home" } } });
+  const mend = await platform.rule({ on: { method: "GET", path: `/api/posts/${post.id}` }, status: 500 });
+  await edit.click();
+  await expect(title(page)).toHaveValue(known!);
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await mend();
+  await edit.click();
+  await expect(title(page)).toHaveValue("Changed at home");
+});
+
 test("a post is withdrawn, and deleted", async ({ page, platform }) => {
   await platform.signIn(page, "editor");
   const posts = await platform.state("posts");

@@ -55,9 +55,21 @@ export function findItem(options: EditorOpenOptions): EditedItem | undefined {
   return { contentType: "page", menuItemID, installationID, installation };
 }
 
-export function isLoaded({ contentType, postID, post, channel, installation }: EditedItem): boolean {
+function isLoaded({ contentType, postID, post, channel, installation }: EditedItem): boolean {
   if (contentType === "page") return installation?.contents !== undefined;
   return channel !== undefined && (!postID || post !== undefined);
+}
+
+/** What this device remembers may be hours old, and saving it would undo what others have stored since. */
+export async function openItem(item: EditedItem): Promise<EditedItem> {
+  const isKnown = isLoaded(item);
+  if (isKnown && !storedRecord(item)) return item;
+  try {
+    return await loadItem(item);
+  } catch (error) {
+    if (isKnown) return item;
+    throw error;
+  }
 }
 
 export const loadItem = (item: EditedItem): Promise<EditedItem> => inTime(load(item));

@@ -29,8 +29,8 @@ import {
   type EditedItem,
   formContentType,
   holdsContents,
-  isLoaded,
   loadItem,
+  openItem,
   storedRecord,
 } from "./EditedItem";
 import { askAboutOutdatedContent, confirmNotifications } from "./questions";
@@ -84,7 +84,7 @@ export class Editing {
 
   /** Answers whether it brought back what was written earlier and never saved. */
   async open(parent: HTMLElement): Promise<boolean> {
-    if (!isLoaded(this.item)) this.item = await loadItem(this.item);
+    this.item = await openItem(this.item);
     const unsaved = await unsavedWork.find(this.#subject);
     if (this.#isDone) return false;
     if (unsaved) this.#workID = unsaved.id;
