@@ -35,10 +35,10 @@ const textArea = (page: Page) => page.frameLocator(".editor-form iframe").locato
 const latestPost = async (platform: DemoPlatform) => (await platform.state("posts")).at(-1);
 
 /** Adds a picture to the text. */
-async function insertImage(page: Page): Promise<void> {
+async function insertImage(page: Page, file = picture): Promise<void> {
   const chooser = page.waitForEvent("filechooser");
   await page.getByRole("button", { name: "Insert image" }).click();
-  await (await chooser).setFiles(picture);
+  await (await chooser).setFiles(file);
 }
 
 async function publish(page: Page, platform: DemoPlatform): Promise<void> {
@@ -821,4 +821,39 @@ test("whoever goes on writing while a picture is on its way keeps the caret", as
   await publish(page, platform);
   const content = (await latestPost(platform))?.contents.en_US?.content;
   expect(content).toMatch(/^<p>Look at this<\/p>\s*<p><img [^>]*><\/p>\s*<p>Nice<\/p>$/);
+});
+
+test("a picture on its way takes the room that it will have", async ({ page, platform }) => {
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  const drawn = await page.evaluate(() => {
+    const canvas = Object.assign(document.createElement("canvas"), { width: 300, height: 400 });
+    return canvas.toDataURL().split(",")[1]!;
+  });
+  const answer = await platform.rule({ on: { path: "/api/media" }, hold: true });
+  await textArea(page).click();
+  await insertImage(page, { ...picture, buffer: Buffer.from(drawn, "base64") });
+  await expect(textArea(page).locator(".placeholder")).toHaveCSS("aspect-ratio", "300 / 400");
+  await page.keyboard.type("Below");
+  const place = () =>
+    textArea(page)
+      .getByText("Below")
+      .evaluate((line: HTMLElement) => line.offsetTop);
+  const before = await place();
+  await answer();
+  await expect(textArea(page).locator("img")).toBeVisible();
+  expect(await place()).toBe(before);
+});
+
+test("on a phone, who wants a picture for a post sees where to choose it", async ({ browser, platform }) => {
+  const viewport = { width: 390, height: 664 };
+  const context = await browser.newContext({ ...androidPhone, viewport, baseURL: platform.url });
+  const page = await context.newPage();
+  await platform.signIn(page, "editor");
+  await startPost(page, platform);
+  // Then the two buttons stand at the upper edge.
+  await textArea(page).tap();
+  await page.getByRole("button", { name: "Use image" }).dispatchEvent("click");
+  await expect(page.getByRole("button", { name: "Select image" })).toBeInViewport({ ratio: 1 });
+  await context.close();
 });

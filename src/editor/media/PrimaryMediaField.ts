@@ -114,6 +114,8 @@ export class PrimaryMediaField extends LocalizedField<never, PrimaryMediaOptions
     if (mode !== PrimaryMediaMode.IMAGE) imageField.clear();
     if (mode !== PrimaryMediaMode.VIDEO) videoField.setValue(null);
     this.switchMode(mode);
+    // The browser holds still what stands below, and would push a taller field out of sight.
+    if (mode === PrimaryMediaMode.IMAGE) imageField.element?.scrollIntoView({ block: "nearest" });
     if (mode === PrimaryMediaMode.VIDEO) void videoField.openVideoDialog();
   }
 }

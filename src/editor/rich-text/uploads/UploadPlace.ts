@@ -4,12 +4,16 @@ import { i18n } from "../../../core/i18n/i18n";
 import { createElement } from "../../../ui-kit/dom/createElement";
 import { IconName } from "../../../ui-kit/icons/IconName";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
+import { preloadImg } from "../../../ui-kit/images/preloadImg";
 import { Spinner } from "../../../ui-kit/spinner/Spinner";
 import type { Editor } from "../component/hugerte";
 import { blockAtCaret } from "../component/selectedBlock";
 import { continueBehind, placeAtCaret } from "../component/insertBlock";
 import { whenDrawn } from "../component/whenDrawn";
 import "./upload-place.css";
+
+/** For the button that gives up the upload. */
+const leastWidth = 96;
 
 export class UploadPlace {
   /** In which the caret stood. */
@@ -30,7 +34,7 @@ export class UploadPlace {
 
   constructor(
     readonly editor: Editor,
-    file?: FileHandle,
+    files: FileHandle[],
   ) {
     this.#gallery = blockAtCaret(editor)?.closest<HTMLElement>(".picture-gallery") ?? undefined;
     // Undo leads back to the text as it was before.
@@ -55,7 +59,7 @@ export class UploadPlace {
     editor.on("BeforeSetContent", this.#leave);
     editor.on("SetContent", this.#comeBack);
     editor.on("NodeChange input", this.#noticeDeletion);
-    void this.#showPreview(file);
+    void this.#showPreview(files);
   }
 
   /** It takes the pictures itself. Once the text was written anew, another one stands for it, before this place. */
@@ -177,11 +181,19 @@ export class UploadPlace {
     this.#deletion.abort();
   };
 
-  async #showPreview(file?: FileHandle): Promise<void> {
+  async #showPreview([file, ...others]: FileHandle[]): Promise<void> {
     if (!file?.mimeType().startsWith("image")) return;
     this.#preview = (await file.previewUri()) ?? undefined;
     if (!this.#preview) return;
     this.#element.classList.add("with-image");
-    this.#element.style.backgroundImage = cssUrl(this.#preview);
+    const { style } = this.#element;
+    style.backgroundImage = cssUrl(this.#preview);
+    if (this.#gallery || others.length > 0) return;
+    // It takes the room that the picture will have, so that nothing below moves when it comes.
+    preloadImg(this.#preview, ({ naturalWidth: width, naturalHeight: height }) => {
+      if (width === 0) return;
+      style.maxWidth = `${Math.max(width, leastWidth)}px`;
+      style.aspectRatio = `${width} / ${height}`;
+    });
   }
 }

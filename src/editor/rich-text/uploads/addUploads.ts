@@ -62,7 +62,7 @@ function holdsText(data: DataTransfer): boolean {
 }
 
 async function uploadIntoText(editor: Editor, field: RichTextField, files: FileHandle[]): Promise<void> {
-  const place = new UploadPlace(editor, files[0]);
+  const place = new UploadPlace(editor, files);
   const close = async (records: MediaRecord[]) => place.close(await renderMedia(records, place.gallery));
   await uploadFiles(field, files, close, place.deletion);
   field._registerChange();
