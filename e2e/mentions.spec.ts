@@ -214,6 +214,34 @@ test("a hashtag that a phone's keyboard composes has each letter once", async ({
   await expect(editedText(page).locator("hashtag-block")).toHaveText("#plan");
 });
 
+test("the word behind a hashtag has each letter once, although a slow phone is still busy with the hashtag", async ({
+  page,
+  platform,
+}) => {
+  await platform.flags("legendary_mentions_poc", "hashtags");
+  await platform.signIn(page, "employee");
+  const [existing] = await platform.state("comments");
+  await page.goto(`/content/news/post/${existing?.rootID}`);
+  await field(page).click();
+  await expect(form(page).locator("iframe")).toBeVisible();
+  await page.keyboard.type("Our #plan");
+  await expect(editedText(page).locator("hashtag-block")).toHaveText("#plan");
+  await page.evaluate(() => {
+    const { setTimeout } = window;
+    Object.assign(window, {
+      setTimeout: (run: () => void, delay = 0) => setTimeout(run, Math.max(delay, 300)),
+    });
+  });
+  const keyboard = await page.context().newCDPSession(page);
+  await page.keyboard.type(" ");
+  await keyboard.send("Input.imeSetComposition", { text: "i", selectionStart: 1, selectionEnd: 1 });
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 600)));
+  await keyboard.send("Input.imeSetComposition", { text: "is", selectionStart: 2, selectionEnd: 2 });
+  await keyboard.send("Input.insertText", { text: "is" });
+  await expect(editedText(page).locator("hashtag-block")).toHaveText("#plan");
+  await expect(editedText(page)).toHaveText(/^Our #plan\sis$/);
+});
+
 test("a comment takes no pictures, which its readers would not see", async ({ page, platform }) => {
   await platform.flags("legendary_mentions_poc");
   await platform.signIn(page, "employee");

@@ -99,6 +99,16 @@ function whereIs(link: Element): string {
   return link.closest(".staticPage") ? "page" : "other";
 }
 
+/** Whether phones or input methods are composing a word there. */
+const composing = new WeakMap<Document, boolean>();
+
+function watchComposing(page: Document): void {
+  if (composing.has(page)) return;
+  composing.set(page, false);
+  page.addEventListener("compositionstart", () => composing.set(page, true), true);
+  page.addEventListener("compositionend", () => composing.set(page, false), true);
+}
+
 function followTyping(block: HashtagBlock): void {
   // Where a selection ends, the editor marks the place while it changes the format.
   const text = block.textContent.replaceAll("\uFEFF", "");
@@ -109,9 +119,16 @@ function followTyping(block: HashtagBlock): void {
       return;
     }
   } else if (!block.isInitRendered && !text.startsWith(shown)) block.textContent = shown;
-  const revalidate = () => revalidateHashtagElement(block, BlockUtil.getEditor(block));
+  const { ownerDocument: page } = block;
+  watchComposing(page);
+  const revalidate = () => {
+    // Whoever takes away the text of a word meanwhile gets its letters twice.
+    if (composing.get(page)) page.addEventListener("compositionend", later, { once: true });
+    else revalidateHashtagElement(block, BlockUtil.getEditor(block));
+  };
+  const later = () => setTimeout(revalidate);
   block.observer?.disconnect();
-  block.observer = new MutationObserver(() => setTimeout(revalidate));
+  block.observer = new MutationObserver(later);
   block.observer.observe(block, { characterData: true, childList: true, subtree: true });
   // Somebody may have typed on before this code was there.
   if (text !== shown) revalidate();
