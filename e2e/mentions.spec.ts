@@ -227,9 +227,8 @@ test("the word behind a hashtag has each letter once, although a slow phone is s
   await page.keyboard.type("Our #plan");
   await expect(editedText(page).locator("hashtag-block")).toHaveText("#plan");
   await page.evaluate(() => {
-    const { setTimeout } = window;
-    Object.assign(window, {
-      setTimeout: (run: () => void, delay = 0) => setTimeout(run, Math.max(delay, 300)),
+    window.setTimeout = new Proxy(window.setTimeout, {
+      apply: (start, _window, [run, delay = 0, ...rest]) => start(run, Math.max(delay, 300), ...rest),
     });
   });
   const keyboard = await page.context().newCDPSession(page);
