@@ -251,20 +251,45 @@ test("what is typed takes the place of what is selected beside a block", async (
   expect((await textOf(page)).match(/>\w+</g)).toEqual([">Above<", ">Box<", ">N<", ">N<", ">Hint<"]);
 });
 
-test("at the end of a heading, typing and Delete join it with the next line without the looks of that", async ({
+test("over the end of a line, typing and deleting join it with the next one without the looks of that", async ({
   page,
 }) => {
-  for (const [next, keys, joined] of [
-    ["<p>para</p>", ["Shift+ArrowRight", "Q"], "<h2>HeadQpara</h2>"],
-    ["<ul><li>entry</li></ul>", ["Delete"], "<h2>Headentry</h2>"],
+  const cell = (inner: string) => `<table><tbody><tr><td>${inner}</td></tr></tbody></table>`;
+  for (const [before, keys, after] of [
+    ["<h2>Head</h2><p>para</p>", ["Shift+ArrowRight", "Q"], "<h2>HeadQpara</h2>"],
+    ["<h2>Head</h2><ul><li>entry</li></ul>", ["Delete"], "<h2>Headentry</h2>"],
+    [
+      "<ul><li>Head</li></ul><p>a <b>b</b> c</p>",
+      ["ArrowRight", "Backspace"],
+      "<ul><li>Heada <b>b</b> c</li></ul>",
+    ],
+    [cell("<p>Head</p><p>a <b>b</b></p>"), ["Shift+ArrowRight", "Q"], cell("<p>HeadQa <b>b</b></p>")],
   ] as const) {
-    const text = await openField(page, `<h2>Head</h2>${next}`);
+    const text = await openField(page, before);
     await text.getByText("Head").click();
     for (const key of ["End", ...keys]) await page.keyboard.press(key);
-    expect(await textOf(page)).toBe(joined);
+    expect(await flatTextOf(page)).toBe(after);
     await page.keyboard.press("ControlOrMeta+z");
-    expect(await textOf(page)).toBe(`<h2>Head</h2>${next}`);
+    expect(await textOf(page)).toBe(before);
   }
+});
+
+test("what an input method composes takes the place of what is selected over several lines", async ({
+  page,
+}) => {
+  const stored = "<h2>Head</h2><ul><li>entry</li></ul>";
+  const text = await openField(page, stored);
+  await text.getByText("Head").click();
+  for (const key of ["End", "Shift+ArrowRight"]) await page.keyboard.press(key);
+  const keyboard = await page.context().newCDPSession(page);
+  const process = { key: "Process", windowsVirtualKeyCode: 229 };
+  await keyboard.send("Input.dispatchKeyEvent", { type: "rawKeyDown", ...process });
+  for (const composed of ["に", "にほ"])
+    await keyboard.send("Input.imeSetComposition", { text: composed, selectionStart: 2, selectionEnd: 2 });
+  await keyboard.send("Input.insertText", { text: "日本" });
+  expect(await textOf(page)).toBe("<h2>Head日本entry</h2>");
+  await page.keyboard.press("ControlOrMeta+z");
+  expect(await textOf(page)).toBe(stored);
 });
 
 test("a mention at the end of a line is selected with it", async ({ page }) => {

@@ -21,11 +21,20 @@ export function deleteText(editor: Editor, field: RichTextField): void {
   editor.on("BeforeExecCommand", (event) => {
     if (/^(?:Forward)?Delete$/i.test(event.command) && deletesWithTable(editor)) event.preventDefault();
   });
+  // An input method would write into the wrong line.
+  editor.on("compositionstart", () => {
+    // An answer of `false` would end the event.
+    deleteSelectedLines(editor);
+  });
   editor.on("init", () => {
     editor.getBody().addEventListener("beforeinput", (event) => {
-      if (event.defaultPrevented) return;
-      if (event.inputType === "insertText") deleteSelectedLines(editor);
-      else if (event.inputType.startsWith("delete") && joinsLines(editor, event)) event.preventDefault();
+      const { inputType, data } = event;
+      if (event.defaultPrevented || !event.cancelable) return;
+      if (inputType === "insertText" && deleteSelectedLines(editor)) {
+        event.preventDefault();
+        // By itself, Safari would go on with the selection that it had before, and delete once more.
+        editor.getDoc().execCommand("insertText", false, data ?? "");
+      } else if (inputType.startsWith("delete") && joinsLines(editor, event)) event.preventDefault();
     });
   });
 }
@@ -107,8 +116,13 @@ function joinsLines(editor: Editor, event: InputEvent): boolean {
   const range = editor.dom.createRng();
   range.setStart(target.startContainer, target.startOffset);
   range.setEnd(target.endContainer, target.endOffset);
-  editor.selection.setRng(range);
-  editor.execCommand("Delete");
+  const rule = editor.dom.select("hr").find((element) => range.intersectsNode(element));
+  // Firefox would join the lines around it as well.
+  if (rule && editor.selection.isCollapsed()) editor.undoManager.transact(() => rule.remove());
+  else {
+    editor.selection.setRng(range);
+    editor.execCommand("Delete");
+  }
   return true;
 }
 
@@ -116,16 +130,20 @@ function joinsLines(editor: Editor, event: InputEvent): boolean {
  * Makes room for what is typed or inserted. Browsers would keep the looks of both lines, or lose the rest of the second,
  * and delete what follows a table in which the selection ends.
  */
-export function deleteSelectedLines(editor: Editor): void {
+export function deleteSelectedLines(editor: Editor): boolean {
   const { dom, selection, undoManager } = editor;
+  const range = selection.getRng();
+  const [first, last] = linesOf(editor, range);
+  const cell = dom.getParent(range.endContainer, "td, th");
+  const table = cell?.contains(range.startContainer) ? undefined : cell?.closest("table");
+  let isDeleted = false;
   undoManager.ignore(() => {
-    if (deletesWithTable(editor)) return;
-    const range = selection.getRng();
-    const [first, last] = linesOf(editor, range);
-    const table = dom.getParent(range.endContainer, "table");
+    isDeleted = deletesWithTable(editor);
     // Selected cells stay.
-    if (first === last || table?.contains(range.startContainer)) return;
+    if (isDeleted || first === last || table?.contains(range.startContainer)) return;
     editor.execCommand("Delete");
     if (table && !table.textContent?.trim() && !table.querySelector("img, [contenteditable]")) table.remove();
+    isDeleted = true;
   });
+  return isDeleted;
 }
