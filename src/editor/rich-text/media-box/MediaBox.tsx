@@ -71,7 +71,7 @@ export class MediaBox {
       type: "confirm",
       headline: text("media-box.remove-question"),
       content: text("media-box.remove-warning"),
-      okButtonText: text("delete-element.ok"),
+      okButtonText: text("plugin.image-gallery.remove"),
       cancelButtonText: text("delete-element.cancel"),
       okButtonClass: "negative",
     } as const;
