@@ -854,6 +854,9 @@ test("on a phone, who wants a picture for a post sees where to choose it", async
   // Then the two buttons stand at the upper edge.
   await textArea(page).tap();
   await page.getByRole("button", { name: "Use image" }).dispatchEvent("click");
-  await expect(page.getByRole("button", { name: "Select image" })).toBeInViewport({ ratio: 1 });
+  const place = page.getByRole("button", { name: "Select image" });
+  await expect(place).toBeInViewport({ ratio: 1 });
+  // Nothing can be dragged there.
+  await expect(place).toContainText("Select image");
   await context.close();
 });

@@ -4,6 +4,7 @@ import { BrowserFileHandle } from "../../core/adapters/BrowserFileHandle";
 import type { FileHandle } from "../../core/adapters/FileHandle";
 import { useTranslate } from "../../core/adapters/i18n";
 import { getRuntimeAdapter } from "../../core/adapters/runtime";
+import { App } from "../../core/config/App";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { defaultOnUploadError, refuseTooBig } from "../../ui-kit/errors/uploadFailures";
 import { Icon } from "../../ui-kit/icons/Icon";
@@ -23,6 +24,7 @@ export interface FileUploadProps<Result> {
   kind: "image" | "video";
   /** MIME types. Default: all of the kind. */
   accept?: string;
+  /** Where files can be dropped. Phones invite to choose one. */
   text: string;
   /** In bytes. Default: what the server takes. */
   maximum?: number;
@@ -44,6 +46,7 @@ export function FileUpload<Result>(props: FileUploadProps<Result>): ReactNode {
   const isOff = isDisabled || isLoading;
   const hasFile = preview !== undefined;
   const removal = t(isLoading ? "FileUpload.cancel" : "FileUpload.removeBtnTitle");
+  const label = t(`FileUpload.accessibility.placeholder.${kind}`);
   const pick = () => getRuntimeAdapter().requestFile({ type: kind, [`${kind}Accept`]: accept }, take);
   const drop = (event: DragEvent) => {
     event.preventDefault();
@@ -57,7 +60,7 @@ export function FileUpload<Result>(props: FileUploadProps<Result>): ReactNode {
         // The room for the picture is there before it: nothing below moves away from a finger when it comes.
         className={hasFile || isLoading ? "file-upload-place with-preview" : "file-upload-place"}
         style={preview ? { backgroundImage: cssUrl(preview) } : undefined}
-        aria-label={t(`FileUpload.accessibility.placeholder.${kind}`)}
+        aria-label={label}
         disabled={isOff}
         onClick={pick}
         onDragOver={(event) => event.preventDefault()}
@@ -65,7 +68,7 @@ export function FileUpload<Result>(props: FileUploadProps<Result>): ReactNode {
       >
         {isLoading && <LoaderSpinner />}
         {!preview && !isLoading && <Icon name={kind} />}
-        {!hasFile && !isLoading && <span>{text}</span>}
+        {!hasFile && !isLoading && <span>{App.isMobile ? label : text}</span>}
       </button>
       {isLoading && progress !== undefined && (
         <progress value={progress} max={100} aria-label={text}>
