@@ -679,3 +679,37 @@ test("a picture stands where the caret was, and not in a title", async ({ page }
     expect(await flatTextOf(page)).toContain(after);
   }
 });
+
+test("a selected block or picture stays when somebody thinks better of deleting it, or presses Enter", async ({
+  page,
+}) => {
+  const block = `<button-block link="https://zavik.example">Book</button-block>`;
+  const picture = `<img src="/img/app-icon-192.png" width="192" height="192">`;
+  const text = await openField(page, `<p>Above</p>${block}<p>Below</p><p>${picture}</p><p>Last</p>`);
+  await text.getByText("Book").click();
+  await page.keyboard.press("Delete");
+  await page.getByRole("dialog").getByRole("button", { name: "Keep it" }).click();
+  await expect(text.locator("button-block[data-mce-selected]")).toBeVisible();
+  await page.keyboard.press("Enter");
+  await page.keyboard.type("New");
+  await text.locator("img").click();
+  await page.keyboard.press("Enter");
+  await page.keyboard.type("Caption");
+  const html = (await textOf(page)).replaceAll("\n", "");
+  expect(html).toBe(`<p>Above</p><p>New</p>${block}<p>Below</p><p>${picture}</p><p>Caption</p><p>Last</p>`);
+});
+
+test("the caret beside a block is as high as the block", async ({ page }) => {
+  const text = await openField(
+    page,
+    `<p>Above</p><button-block link="https://zavik.example">Book</button-block>`,
+  );
+  await text.getByText("Above").click();
+  await page.keyboard.press("End");
+  await page.keyboard.press("ArrowRight");
+  const caret = await text
+    .locator(".mce-visual-caret")
+    .evaluate((element) => element.getBoundingClientRect().top);
+  const block = await text.locator("button-block").evaluate((element) => element.getBoundingClientRect().top);
+  expect(Math.abs(caret - block)).toBeLessThan(2);
+});

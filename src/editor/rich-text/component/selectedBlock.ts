@@ -16,6 +16,12 @@ export function keepSelectedBlock(editor: Editor): void {
   const forget = () => void left.delete(editor);
   // Before the component hears of it.
   editor.on("blur", keep, true);
+  // Once the browser has put the caret somewhere else.
+  const selectAnew = () => {
+    const block = left.get(editor);
+    if (!editor.removed && block && editor.getBody().contains(block)) editor.selection.select(block);
+  };
+  editor.on("focus", () => setTimeout(selectAnew));
   editor.on("mousedown touchstart keydown Undo Redo", forget, true);
   editor.on("ExecCommand", ({ command }) => command === "mceFocus" || forget());
 }

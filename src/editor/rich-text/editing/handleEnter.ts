@@ -17,6 +17,8 @@ export function handleEnter(editor: Editor, field: RichTextField): void {
       event.preventDefault();
       editor.execCommand("InsertLineBreak");
     } else if (!event.shiftKey && dividesEntry(editor)) event.preventDefault();
+    // A picture that a click has selected stays, and the new line stands below it.
+    else if (editor.selection.getNode().nodeName === "IMG") editor.selection.collapse(false);
   });
   // Browsers scroll to what is typed, but not to a line that is still empty.
   editor.on("NewBlock", ({ newBlock }) => newBlock.scrollIntoView({ block: "nearest" }));
