@@ -391,6 +391,25 @@ test("typed signs become formats only where the text can keep them", async ({ pa
   }
 });
 
+test("words and numbers keep signs that mark no format", async ({ page }) => {
+  const text = await openField(page, "<p>Lines</p>", "static-page");
+  await text.getByText("Lines").click();
+  for (const line of ["", "#winter", "1.500 Euro", "-5 degrees", "40 * 30 * 20 cm", "a *new* box"]) {
+    if (line) await page.keyboard.type(line);
+    else await page.keyboard.press("End");
+    await page.keyboard.press("Enter");
+  }
+  expect(await text.locator("body > *").allInnerTexts()).toEqual([
+    "Lines",
+    "#winter",
+    "1.500 Euro",
+    "-5 degrees",
+    "40 * 30 * 20 cm",
+    "a new box",
+    expect.stringMatching(/^\s*$/),
+  ]);
+});
+
 test("what comes from an office program is clean", async ({ page }) => {
   const text = await openField(page, "<p>Before</p>", "article-post");
   await text.getByText("Before").click();
