@@ -624,6 +624,17 @@ test("undo leads through an accordion step by step, and redo back", async ({ pag
   expect((await textOf(page)).replace(/[!3]/g, "")).toContain("Three</p>");
 });
 
+test("a text in a quoted widget is quoted and back, and the widget stays whole", async ({ page }) => {
+  const stored = `<blockquote>${widget("StaticContent", "<p>Quoted</p>")}</blockquote>`;
+  const text = await openField(page, stored);
+  await text.getByText("Quoted").click();
+  const quote = page.getByRole("button", { name: "Blockquote" });
+  await quote.click();
+  await expect(text.locator("blockquote [data-react-src] blockquote")).toHaveText("Quoted");
+  await quote.click();
+  expect(await textOf(page)).toBe(stored);
+});
+
 /** "|" is the caret, and "T" what is typed next. */
 const places = [
   ["<p>a|b</p>", "<p>a</p><p>+</p><p>Tb</p>"],

@@ -1,18 +1,22 @@
-/** Lets the quote control end a quote inside a quote, and take out of a quote what the caret cannot enter. */
+/** Lets the quote control end a quote inside a quote, quote in a widget that is quoted, and take out what is closed. */
 import type { Editor } from "../component/hugerte";
-import { isElement } from "../component/nodes";
+import { editedPart, isElement } from "../component/nodes";
 
 export function splitQuotes(editor: Editor): void {
   editor.on("BeforeExecCommand", (event) => {
     if (event.command !== "mceBlockQuote") return;
     const node = editor.selection.getNode();
     const quote = node.closest("blockquote");
-    const isNested = quote?.parentElement?.closest("blockquote");
+    if (!quote || event.isDefaultPrevented()) return;
+    const isAroundWidget = !editedPart(editor).contains(quote);
+    const isNested = quote.parentElement?.closest("blockquote");
     const isBlock = node.contentEditable === "false" && node.parentElement === quote;
-    if (!quote || (!isNested && !isBlock)) return;
+    if (!isAroundWidget && !isNested && !isBlock) return;
     event.preventDefault();
     editor.undoManager.transact(() => {
-      if (isBlock) splitAround(editor, quote, node);
+      // The component would end the quote there, and tear the widget.
+      if (isAroundWidget) editor.formatter.apply("blockquote");
+      else if (isBlock) splitAround(editor, quote, node);
       else editor.dom.remove(quote, true);
     });
   });
