@@ -624,6 +624,19 @@ test("undo leads through an accordion step by step, and redo back", async ({ pag
   expect((await textOf(page)).replace(/[!3]/g, "")).toContain("Three</p>");
 });
 
+test("undo leaves a block alone that it does not change", async ({ page }) => {
+  const text = await openField(
+    page,
+    `<accordion-block>${panel("Title", "<p>One</p>")}</accordion-block><p>Two</p>`,
+  );
+  const block = await text.locator("accordion-block").elementHandle();
+  await text.getByText("Two").click();
+  await page.keyboard.press("Enter");
+  await page.keyboard.press("ControlOrMeta+z");
+  await expect(text.locator("body > p")).toHaveCount(1);
+  expect(await block?.evaluate(({ isConnected }) => isConnected)).toBe(true);
+});
+
 test("a text in a quoted widget is quoted and back, and the widget stays whole", async ({ page }) => {
   const stored = `<blockquote>${widget("StaticContent", "<p>Quoted</p>")}</blockquote>`;
   const text = await openField(page, stored);

@@ -34,7 +34,7 @@ export class EditedText {
     private readonly onChange?: (html: string) => unknown,
   ) {
     // Every edit counts, whether the component keeps an undo level of it or not.
-    editor.on("input change SetContent Undo Redo drop", () => this.noteChange());
+    editor.on("input change SetContent drop", () => this.noteChange());
     editor.on("ExecCommand", ({ command }) => command === "mceFocus" || this.noteChange());
     // Once their code is there, blocks write in their own way, too.
     editor.on("BlocksDrawn", () => {

@@ -8,33 +8,34 @@ import {
 } from "../../../content/widgets/EditorWidgetTypes";
 import { widgetSource } from "../../../content/widgets/placeholder";
 import { escapeRegExp } from "../../../core/common/escapeRegExp";
+import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { RichTextField } from "../RichTextField";
 import { blockNames } from "../blocks/liveBlocks";
 import type { Editor } from "./hugerte";
+import { isElement } from "./nodes";
+import { findChange } from "./undoInPlace";
 
 export function keepUndoLevels(editor: Editor): void {
   const unfinished = unfinishedPatterns();
-  /** What would be stored of each level. */
-  const texts = new WeakMap<UndoLevel, string>();
+  const isUnfinished = (html: string) => unfinished.some((pattern) => pattern.test(html));
   editor.on("BeforeAddUndo", (event) => {
     const level = event.level as UndoLevel;
     const lastLevel = event.lastLevel as UndoLevel | undefined;
-    const html = htmlOf(level);
-    const isUnfinished = (text: string) => unfinished.some((pattern) => pattern.test(text));
+    // Frames make the component keep the parts of a text, which would come back without their marks.
+    Object.assign(level, {
+      type: "complete",
+      content: level.fragments?.join("") ?? level.content,
+      fragments: null,
+    });
     // The first state counts in any case, as somebody may write before all is drawn. Undo has it drawn anew.
-    if (lastLevel && isUnfinished(html)) event.preventDefault();
-    if (event.isDefaultPrevented() || (lastLevel && htmlOf(lastLevel) === html)) return;
-    // Where the component breaks its lines is no difference.
-    const text = editor.getContent().replaceAll("\n", "");
-    texts.set(level, text);
     if (!lastLevel) return;
+    if (isUnfinished(level.content)) event.preventDefault();
+    if (event.isDefaultPrevented() || lastLevel.content === level.content) return;
     const isEdited = (editor.options.get("richTextField") as RichTextField).isDirty();
-    const isFirstDrawing = !isEdited && isUnfinished(htmlOf(lastLevel));
-    if (!isFirstDrawing && texts.get(lastLevel) !== text) return;
+    const isFirstDrawing = !isEdited && isUnfinished(lastLevel.content);
+    if (!isFirstDrawing && !isStoredAlike(editor, lastLevel.content, level.content)) return;
     // A drawing that became a level would end the way back, and the way forward.
-    const { type, content, fragments } = level;
-    Object.assign(lastLevel, { type, content, fragments });
-    texts.set(lastLevel, text);
+    lastLevel.content = level.content;
     event.preventDefault();
   });
   // The component counts on a key, which dictation and the windows for emojis don't press.
@@ -49,7 +50,27 @@ interface UndoLevel {
   fragments: string[] | null;
 }
 
-const htmlOf = ({ content, fragments }: UndoLevel) => fragments?.join("") ?? content;
+/** Only what differs is read, with the lines beside it, as a whole text takes its time. */
+function isStoredAlike(editor: Editor, before: string, after: string): boolean {
+  const [old, now] = [blocksOf(before), blocksOf(after)];
+  const { start, ends } = findChange(old, now);
+  const from = Math.max(0, start - 1);
+  return (
+    storedForm(editor, old.slice(from, ends[0] + 1)) === storedForm(editor, now.slice(from, ends[1] + 1))
+  );
+}
+
+const blocksOf = (html: string): Node[] =>
+  [...parseInert(html).childNodes].filter((node) => isElement(node) || node.textContent?.trim());
+
+function storedForm(editor: Editor, nodes: Node[]): string {
+  const part = parseInert("");
+  part.append(...nodes);
+  const args = { format: "html", get: true, getInner: true } as const;
+  const content = editor.serializer.serialize(part, args);
+  // Where the component breaks its lines is no difference.
+  return editor.dispatch("GetContent", { ...args, content }).content.replaceAll("\n", "");
+}
 
 function unfinishedPatterns(): RegExp[] {
   const ids = [...contentWidgetIds(), ...layoutWidgetIds(), ...videoWidgetIds()];

@@ -3,11 +3,13 @@ import { liveBlocks, storeBlocks } from "../blocks/liveBlocks";
 import { LiveWidgets } from "../widgets/LiveWidgets";
 import type { Editor } from "./hugerte";
 import { keepUndoLevels } from "./keepUndoLevels";
+import { undoInPlace } from "./undoInPlace";
 
 export function liveContent(editor: Editor): void {
   liveBlocks(editor);
   const widgets = new LiveWidgets(editor);
   keepUndoLevels(editor);
+  undoInPlace(editor);
   editor.on("PreProcess", ({ node }) => {
     const copy = node as HTMLElement;
     copy.querySelectorAll("[data-mce-selected]").forEach((element) => {

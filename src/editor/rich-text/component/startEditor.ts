@@ -139,6 +139,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   // Blocks and widgets find their way back through these.
   editor.options.register("richTextField", { processor: "object", default: field });
   editor.options.register("contentBlocks", { processor: "object", default: countDrawings(editor) });
+  // First, as what is alive takes its stored form before the rest of a text is converted.
   liveContent(editor);
   cleanPaste(editor, field);
   convertMarkup(editor, [

@@ -5,5 +5,5 @@ import type { Editor } from "./hugerte";
 export const widgetsDrawn = "WidgetsDrawn";
 
 export function whenTextChanges(editor: Editor, update: () => void): void {
-  editor.on(`SetContent Undo Redo change ${widgetsDrawn}`, () => editor.undoManager.ignore(update));
+  editor.on(`SetContent change BlocksDrawn ${widgetsDrawn}`, () => editor.undoManager.ignore(update));
 }

@@ -15,10 +15,7 @@ const marker = "data-helper-paragraph";
 const candidate = `.mceNonEditable:not([${marker}])`;
 
 export function helperParagraphs(editor: Editor): void {
-  const update = () => applyHelperParagraphs(editor.getBody(), editor.dom.isBlock);
-  whenTextChanges(editor, update);
-  // Those in a panel come later than the accordion.
-  editor.on("BlocksDrawn", () => editor.undoManager.ignore(update));
+  whenTextChanges(editor, () => applyHelperParagraphs(editor.getBody(), editor.dom.isBlock));
   editor.on("click", (event) => {
     const helper = (event.target as Element).closest(`[${marker}]`);
     if (!helper) return;
