@@ -168,6 +168,7 @@ test("a post has a video: one from a video site, then an uploaded one with a pic
   await dialog.getByRole("button", { name: "Embed external video" }).click();
   await dialog.getByRole("textbox").fill("https://vimeo.com/123456");
   await dialog.getByRole("button", { name: "Save" }).click();
+  await expect(dialog).toHaveCount(0);
   await page.getByRole("button", { name: "Edit video" }).click();
   const still = dialog.getByRole("button", { name: "Remove file" });
   await expect(still).toBeVisible();
@@ -175,6 +176,7 @@ test("a post has a video: one from a video site, then an uploaded one with a pic
   // It belongs to the other video.
   await expect(still).toHaveCount(0);
   await dialog.getByRole("button", { name: "Save" }).click();
+  await expect(dialog).toHaveCount(0);
   await page.getByRole("button", { name: "Remove video" }).click();
 
   await page.getByRole("button", { name: "Click here to add a video" }).click();
