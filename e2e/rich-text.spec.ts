@@ -756,3 +756,31 @@ test("the caret beside a block is as high as the block", async ({ page }) => {
   const block = await text.locator("button-block").evaluate((element) => element.getBoundingClientRect().top);
   expect(Math.abs(caret - block)).toBeLessThan(2);
 });
+
+test("entries that begin with a bold word become headings or quotes as a whole, and entries again", async ({
+  page,
+}) => {
+  const entry = `<strong>Day 1: <a href="https://zavik.example">a tour</a></strong> and lunch`;
+  const list = (...entries: string[]) => `<ul>${entries.map((inner) => `<li>${inner}</li>`).join("")}</ul>`;
+  const text = await openField(page, list(entry, entry));
+  const html = async () => (await textOf(page)).replaceAll("\n", "");
+  for (const [control, name] of [
+    ["Heading 2", "h2"],
+    ["Blockquote", "blockquote"],
+  ] as const) {
+    const button = page.getByRole("button", { name: control, exact: true });
+    const made = `<${name}>${entry}</${name}>`;
+    await text
+      .getByText("Day 1")
+      .first()
+      .click({ position: { x: 15, y: 10 } });
+    await button.click();
+    expect(await html()).toBe(list(made, entry));
+    await button.click();
+    await page.keyboard.press("Control+a");
+    await button.click();
+    expect(await html()).toBe(list(made, made));
+    await button.click();
+    expect(await html()).toBe(list(entry, entry));
+  }
+});

@@ -15,9 +15,20 @@ export function alignLooseText(editor: Editor): void {
     if (line) editor.undoManager.ignore(() => insertParagraphBefore(editor, line));
   };
   editor.on("compositionstart", makeLine);
-  prepareCommand(editor, ({ command }) => {
+  prepareCommand(editor, (event) => {
+    const { command, value } = event;
     if (!paragraphCommands.test(command)) return;
     makeLine();
+    const blocks = editor.selection.getSelectedBlocks();
+    const begunWithFormat = blocks.filter((block) => isBegunWithFormat(editor, block));
+    if (/^h\d$/.test(String(value))) begunWithFormat.forEach((entry) => wrapLooseText(editor, entry));
+    else if (command === "mceBlockQuote" && begunWithFormat.length > 0 && blocks.every(isEntry)) {
+      event.preventDefault();
+      editor.undoManager.transact(() =>
+        blocks.forEach((entry) => wrapLooseText(editor, entry, "blockquote")),
+      );
+      editor.nodeChanged();
+    }
     if (!/^(?:Justify\w+|Indent|Outdent)$/i.test(command)) return;
     const { selection, dom } = editor;
     const block = dom.getParent(selection.getNode(), dom.isBlock) ?? editor.getBody();
@@ -26,10 +37,18 @@ export function alignLooseText(editor: Editor): void {
   });
 }
 
-export function wrapLooseText(editor: Editor, block: Element): void {
+const isEntry = (block: Element) => block.matches("li, td, th");
+
+/** The component would make headings or quotes of single words in there, or none. */
+function isBegunWithFormat({ dom }: Editor, block: Element): boolean {
+  const { firstChild } = block;
+  return isEntry(block) && isElement(firstChild) && firstChild.nodeName !== "BR" && !dom.isBlock(firstChild);
+}
+
+export function wrapLooseText(editor: Editor, block: Element, name = "p"): void {
   const { selection, dom } = editor;
   const { startContainer, startOffset, endContainer, endOffset } = selection.getRng();
-  const [firstLine] = wrapLines(editor, block);
+  const [firstLine] = wrapLines(editor, block, name);
   if (startContainer === block) {
     if (firstLine) selection.setCursorLocation(firstLine, 0);
     return;
@@ -40,7 +59,7 @@ export function wrapLooseText(editor: Editor, block: Element): void {
   selection.setRng(range);
 }
 
-function wrapLines({ dom }: Editor, block: Element): HTMLElement[] {
+function wrapLines({ dom }: Editor, block: Element, name: string): HTMLElement[] {
   if (!block.hasChildNodes()) block.append(dom.create("br"));
   const lines: HTMLElement[] = [];
   let line: HTMLElement | undefined;
@@ -48,7 +67,7 @@ function wrapLines({ dom }: Editor, block: Element): HTMLElement[] {
     if (isElement(node) && dom.isBlock(node)) line = undefined;
     else if (line) line.append(node);
     else if (isElement(node) || node.textContent?.trim()) {
-      line = dom.create("p");
+      line = dom.create(name);
       lines.push(line);
       node.replaceWith(line);
       line.append(node);
