@@ -784,3 +784,16 @@ test("entries that begin with a bold word become headings or quotes as a whole, 
     expect(await html()).toBe(list(entry, entry));
   }
 });
+
+test("whoever deletes the line between two blocks can write there again", async ({ page }) => {
+  const block = `<infobox-block type="info"><h1>Helmets</h1></infobox-block>`;
+  const text = await openField(page, `${block}<p>q</p>${block}`);
+  for (const key of ["Backspace", "Delete"]) {
+    await text.getByRole("paragraph").click();
+    await page.keyboard.press("End");
+    await page.keyboard.press("Backspace");
+    await page.keyboard.press(key);
+    await page.keyboard.type("q");
+    expect((await textOf(page)).replaceAll("\n", "")).toBe(`${block}<p>q</p>${block}`);
+  }
+});

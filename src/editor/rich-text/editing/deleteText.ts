@@ -73,7 +73,9 @@ function deletesEmptyParagraph(editor: Editor, isBackspace: boolean): boolean {
   if (node.nodeName !== "P" || !neighbour || !editor.dom.isEmpty(node)) return false;
   editor.undoManager.transact(() => {
     node.remove();
-    editor.selection.select(neighbour, true);
+    // Beside a widget, not in its last button.
+    const isClosed = isElement(neighbour) && neighbour.contentEditable === "false";
+    editor.selection.select(neighbour, !isClosed);
     editor.selection.collapse(!isBackspace);
   });
   return true;
