@@ -412,7 +412,8 @@ export const actions = {
     expect(replaced, "what is left").toBe(
       letters.slice(0, selection[0]) + typed + letters.slice(selection[1]),
     );
-    await walk.press("ControlOrMeta+z");
+    // The same letter again is no step.
+    if (replaced !== letters) await walk.press("ControlOrMeta+z");
     walk.caret = undefined;
     return letters;
   },
