@@ -209,7 +209,8 @@ test("whoever comes back to a post goes on where they were, not at the comment t
   const place = async () => Math.round((await read.boundingBox())?.y ?? Number.NaN);
   const before = await place();
   await read.locator("a.author").click();
-  await expect(comments(page).filter({ hasText: "No. 12" })).toHaveCount(0);
+  await expect(page).toHaveURL(/\/profile\//);
+  await expect(page.getByRole("heading", { name: "Recent comments" })).toBeVisible();
   await page.goBack();
   await expect(read).toBeInViewport();
   await expect.poll(place).toBe(before);

@@ -14,7 +14,8 @@ for (const [form, options] of [
       platform,
     }) => {
       await platform.signIn(page, "employee");
-      const [post] = await platform.state("posts");
+      const { companyChannel } = platform.ids;
+      const post = (await platform.state("posts")).find(({ channelID }) => channelID === companyChannel);
       const users = await platform.state("users");
       const likedBy = users.slice(0, 45).map(({ id }) => id);
       await platform.change("posts", post!.id, { likedBy });
