@@ -14,8 +14,13 @@ test.beforeAll(async () => {
 test.afterAll(() => demo.close());
 
 /** Shows one field with the text, and nothing else. */
-async function openField(page: Page, html: string, contentMode = "static-page"): Promise<FrameLocator> {
-  await page.goto(`${demo.origins.a}/kit`, { waitUntil: "networkidle" });
+async function openField(
+  page: Page,
+  html: string,
+  contentMode = "static-page",
+  waitUntil: "networkidle" | "load" = "networkidle",
+): Promise<FrameLocator> {
+  await page.goto(`${demo.origins.a}/kit`, { waitUntil });
   await page.evaluate(
     async ({ html, contentMode }) => {
       const source = "/src/editor/rich-text/RichTextField.ts";
@@ -669,7 +674,8 @@ test("undo leads to the first state also when somebody writes before all blocks 
     await route.continue();
   });
   const old = `<p>Above</p><button-block link="https://zavik.example">Go</button-block>`;
-  const text = await openField(page, old);
+  // The kit's page may ask for the same code.
+  const text = await openField(page, old, "static-page", "load");
   await text.getByText("Above").click();
   await page.keyboard.press("End");
   await page.keyboard.type("X");
