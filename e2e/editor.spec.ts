@@ -18,9 +18,16 @@ const picture = {
   ),
 };
 
-async function startPost(page: Page, platform: DemoPlatform, channel = "companyChannel"): Promise<void> {
+async function startPost(
+  page: Page,
+  platform: DemoPlatform,
+  channel = "companyChannel",
+  author: "editor" | "employee" = "editor",
+): Promise<string> {
+  const { sessionID = "" } = await platform.signIn(page, author);
   await page.goto(`/content/news/channel/${platform.ids[channel]}/posts/0/page`);
   await page.getByRole("button", { name: /New post/ }).click();
+  return sessionID;
 }
 
 async function editPost(page: Page, id: Id): Promise<void> {
@@ -83,8 +90,7 @@ for (const [form, options] of [
 test("a picture is posted from a phone", async ({ browser, platform }) => {
   const context = await browser.newContext({ ...androidPhone, baseURL: platform.url });
   const page = await context.newPage();
-  await platform.signIn(page, "employee");
-  await startPost(page, platform, "snapshotsChannel");
+  await startPost(page, platform, "snapshotsChannel", "employee");
   const chooser = page.waitForEvent("filechooser");
   await page.getByRole("button", { name: "Use image" }).click();
   await page.getByRole("button", { name: "Select image" }).click();
@@ -105,7 +111,6 @@ test("a picture that is dropped into the text, or pasted out of an office progra
   page,
   platform,
 }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await textArea(page).click();
   await page.keyboard.type("Look:");
@@ -127,7 +132,6 @@ test("a language waits for the picture that is being uploaded, and keeps its own
   page,
   platform,
 }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await title(page).fill("Summer");
   const release = await platform.rule({ on: { path: "/api/media/images" }, hold: true });
@@ -160,7 +164,6 @@ test("a post has a video: one from a video site, then an uploaded one with a pic
   page,
   platform,
 }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await title(page).fill("See for yourself");
   await page.getByRole("button", { name: "Use video" }).click();
@@ -209,7 +212,6 @@ test("a video is the one that its author wants in the end, and keeps the picture
   page,
   platform,
 }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await title(page).fill("See for yourself");
   await page.getByRole("button", { name: "Use video" }).click();
@@ -239,7 +241,6 @@ test("a video is the one that its author wants in the end, and keeps the picture
 
 test("a film on the video platform waits for its picture", async ({ page, platform }) => {
   await platform.flags("moving_image");
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await title(page).fill("See for yourself");
   await page.getByRole("button", { name: "Use video" }).click();
@@ -266,7 +267,6 @@ for (const [reason, rule] of [
   ["something answers nothing in the server's place", { status: 200, text: "" }],
 ] as const) {
   test(`when ${reason}, everything stays and can be published again`, async ({ page, platform }) => {
-    await platform.signIn(page, "editor");
     await startPost(page, platform);
     await title(page).fill("Still here");
     const mend = await platform.rule({
@@ -287,7 +287,6 @@ test("nothing more is written while a post is on its way: it would go with the e
   page,
   platform,
 }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await title(page).fill("On its way");
   await textArea(page).click();
@@ -315,8 +314,7 @@ test("what was written comes back after the session has ended, and after the tab
   page,
   platform,
 }) => {
-  const { sessionID = "" } = await platform.signIn(page, "editor");
-  await startPost(page, platform);
+  const sessionID = await startPost(page, platform);
   await title(page).fill("Half a");
   await textArea(page).click();
   await page.keyboard.type("Half a text");
@@ -404,7 +402,6 @@ test("on the way to other things that a notification opened, a text waits for it
 });
 
 test("closing asks about what was written; a step back, too", async ({ page, platform }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await title(page).fill("Not yet");
   await page.getByRole("button", { name: "Cancel" }).click();
@@ -622,7 +619,6 @@ test("whoever deletes a picture that is still on its way need not wait for it", 
   page,
   platform,
 }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await title(page).fill("Summer");
   await platform.rule({ on: { path: "/api/media" }, hold: true });
@@ -643,7 +639,6 @@ test("whoever deletes a picture that is still on its way need not wait for it", 
 test("on a phone, a tap gives up a picture that never arrives", async ({ browser, platform }) => {
   const context = await browser.newContext({ ...androidPhone, baseURL: platform.url });
   const page = await context.newPage();
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await platform.rule({ on: { path: "/api/media" }, hold: true });
   await textArea(page).tap();
@@ -660,7 +655,6 @@ test("a picture that is still on its way keeps its place when something else is 
   page,
   platform,
 }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await title(page).fill("Summer");
   const answer = await platform.rule({ on: { path: "/api/media" }, hold: true });
@@ -715,7 +709,6 @@ test("pictures join a gallery while others get a title, and those that never arr
   page,
   platform,
 }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await title(page).fill("Summer");
   await page.getByRole("button", { name: "Image gallery" }).click();
@@ -766,7 +759,6 @@ test("pictures that were stored without a size get theirs with a title", async (
 });
 
 test("a picture that cannot be uploaded leaves the line as it was", async ({ page, platform }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await textArea(page).click();
   await page.keyboard.type("Look here");
@@ -790,7 +782,6 @@ test("undo takes a picture out of the line that it divided, and the caret back",
   page,
   platform,
 }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await textArea(page).click();
   await page.keyboard.type("Look here");
@@ -804,7 +795,6 @@ test("undo takes a picture out of the line that it divided, and the caret back",
 });
 
 test("whoever goes on writing while a picture is on its way keeps the caret", async ({ page, platform }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   await title(page).fill("Summer");
   const answer = await platform.rule({ on: { path: "/api/media" }, hold: true });
@@ -826,7 +816,6 @@ test("whoever goes on writing while a picture is on its way keeps the caret", as
 });
 
 test("a picture on its way takes the room that it will have", async ({ page, platform }) => {
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   const drawn = await page.evaluate(() => {
     const canvas = Object.assign(document.createElement("canvas"), { width: 300, height: 400 });
@@ -851,7 +840,6 @@ test("on a phone, who wants a picture for a post sees where to choose it", async
   const viewport = { width: 390, height: 664 };
   const context = await browser.newContext({ ...androidPhone, viewport, baseURL: platform.url });
   const page = await context.newPage();
-  await platform.signIn(page, "editor");
   await startPost(page, platform);
   // Then the two buttons stand at the upper edge.
   await textArea(page).tap();

@@ -1,11 +1,21 @@
 /** Comments in which colleagues can be mentioned, in a wide window and on a phone. */
 import type { Page } from "@playwright/test";
 import { androidPhone } from "./phones";
-import { expect, test } from "./platform";
+import { type DemoPlatform, expect, test } from "./platform";
 
 const form = (page: Page) => page.locator(".comments-section > form").first();
 const field = (page: Page) => form(page).getByRole("textbox", { name: /comment/ });
 const editedText = (page: Page) => form(page).frameLocator("iframe").locator("body");
+/** An employee below a post that others have commented on. */
+async function startComment(page: Page, platform: DemoPlatform): Promise<void> {
+  await platform.flags("legendary_mentions_poc", "hashtags");
+  await platform.signIn(page, "employee");
+  const [existing] = await platform.state("comments");
+  await page.goto(`/content/news/post/${existing?.rootID}`);
+  await field(page).click();
+  await expect(form(page).locator("iframe")).toBeVisible();
+}
+
 const comment = (page: Page, text: string) => page.locator(".comment").filter({ hasText: text });
 
 for (const [device, options] of [
@@ -161,12 +171,7 @@ for (const [device, options] of [
 }
 
 test("whoever leaves a begun mention mentions nobody", async ({ page, platform }) => {
-  await platform.flags("legendary_mentions_poc");
-  await platform.signIn(page, "employee");
-  const [existing] = await platform.state("comments");
-  await page.goto(`/content/news/post/${existing?.rootID}`);
-  await field(page).click();
-  await expect(form(page).locator("iframe")).toBeVisible();
+  await startComment(page, platform);
   await page.keyboard.type("One");
   await page.keyboard.press("Shift+Enter");
   await page.keyboard.type("and @ann");
@@ -178,12 +183,7 @@ test("whoever leaves a begun mention mentions nobody", async ({ page, platform }
 });
 
 test("whoever clicks a mention, or comes to it by key, writes on behind it", async ({ page, platform }) => {
-  await platform.flags("legendary_mentions_poc");
-  await platform.signIn(page, "employee");
-  const [existing] = await platform.state("comments");
-  await page.goto(`/content/news/post/${existing?.rootID}`);
-  await field(page).click();
-  await expect(form(page).locator("iframe")).toBeVisible();
+  await startComment(page, platform);
   await page.keyboard.type("Ask @ann");
   await form(page)
     .getByRole("option", { name: /Anna Kowalczyk/ })
@@ -197,12 +197,7 @@ test("whoever clicks a mention, or comes to it by key, writes on behind it", asy
 });
 
 test("a hashtag that a phone's keyboard composes has each letter once", async ({ page, platform }) => {
-  await platform.flags("legendary_mentions_poc", "hashtags");
-  await platform.signIn(page, "employee");
-  const [existing] = await platform.state("comments");
-  await page.goto(`/content/news/post/${existing?.rootID}`);
-  await field(page).click();
-  await expect(form(page).locator("iframe")).toBeVisible();
+  await startComment(page, platform);
   await page.keyboard.type("Our #");
   const keyboard = await page.context().newCDPSession(page);
   for (const text of ["p", "pl", "pla"])
@@ -218,12 +213,7 @@ test("the word behind a hashtag has each letter once, although a slow phone is s
   page,
   platform,
 }) => {
-  await platform.flags("legendary_mentions_poc", "hashtags");
-  await platform.signIn(page, "employee");
-  const [existing] = await platform.state("comments");
-  await page.goto(`/content/news/post/${existing?.rootID}`);
-  await field(page).click();
-  await expect(form(page).locator("iframe")).toBeVisible();
+  await startComment(page, platform);
   await page.keyboard.type("Our #plan");
   await expect(editedText(page).locator("hashtag-block")).toHaveText("#plan");
   await page.evaluate(() => {
@@ -242,12 +232,7 @@ test("the word behind a hashtag has each letter once, although a slow phone is s
 });
 
 test("a comment takes no pictures, which its readers would not see", async ({ page, platform }) => {
-  await platform.flags("legendary_mentions_poc");
-  await platform.signIn(page, "employee");
-  const [existing] = await platform.state("comments");
-  await page.goto(`/content/news/post/${existing?.rootID}`);
-  await field(page).click();
-  await expect(form(page).locator("iframe")).toBeVisible();
+  await startComment(page, platform);
   const isTaken = await editedText(page).evaluate((body) => {
     const clipboardData = new DataTransfer();
     clipboardData.items.add(new File(["picture"], "image.png", { type: "image/png" }));
@@ -262,16 +247,10 @@ test("a comment takes no pictures, which its readers would not see", async ({ pa
 });
 
 test("the last words are there after a reload", async ({ page, platform }) => {
-  await platform.flags("legendary_mentions_poc");
-  await platform.signIn(page, "employee");
-  const [existing] = await platform.state("comments");
-  await page.goto(`/content/news/post/${existing?.rootID}`);
-  const form = page.locator(".comments-section > form").first();
-  await form.getByRole("textbox", { name: /comment/ }).click();
-  await expect(form.locator("iframe")).toBeVisible();
+  await startComment(page, platform);
   await page.keyboard.type("Wait, I have an idea");
   await page.reload();
-  await expect(form.frameLocator("iframe").getByText("Wait, I have an idea")).toBeVisible();
+  await expect(editedText(page)).toContainText("Wait, I have an idea");
 });
 
 test("what an input method has begun before the editor has come stays whole", async ({ page, platform }) => {

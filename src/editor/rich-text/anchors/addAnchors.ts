@@ -9,9 +9,9 @@ import {
   type AnchorAction,
   anchorableAtCaret,
   copyAnchorLink,
+  getAnchorControl,
   getAnchors,
   getAnchorText,
-  removeAnchorControl,
   updateAnchorControls,
 } from "./anchorControls";
 import { keepNames } from "./keepNames";
@@ -56,8 +56,9 @@ export function addAnchors(editor: Editor, field: RichTextField): void {
   keepNames(editor);
   // Keys would take the buttons behind a line for a part of it.
   const freeLine = ({ target }: KeyboardEvent) => {
-    if ((target as Element).closest("button")) return;
-    removeAnchorControl(anchorableAtCaret(editor));
+    const control = getAnchorControl(anchorableAtCaret(editor));
+    if (!control || (target as Element).closest("button")) return;
+    control.remove();
     setTimeout(() => editor.removed || updateAnchorControls(editor));
   };
   editor.on("keydown", freeLine, true);

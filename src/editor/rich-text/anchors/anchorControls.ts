@@ -22,9 +22,13 @@ export function getAnchors(editor: Editor): HTMLElement[] {
 export const anchorableAtCaret = (editor: Editor): HTMLElement | null =>
   editor.selection.getNode().closest<HTMLElement>(anchorable);
 
+/** Its buttons. */
+export const getAnchorControl = (anchor?: Element | null): Element | null | undefined =>
+  anchor?.querySelector(`:scope > .${controlClass}`);
+
 export function getAnchorText(element?: Element | null): string {
   const full = element?.textContent ?? "";
-  const control = element?.querySelector(`:scope > .${controlClass}`)?.textContent ?? "";
+  const control = getAnchorControl(element)?.textContent ?? "";
   return full.slice(0, full.length - control.length);
 }
 
@@ -59,12 +63,7 @@ export function updateAnchorControls(editor: Editor): void {
   const anchors = getAnchors(editor);
   for (const control of editor.getBody().querySelectorAll(`.${controlClass}`))
     if (!anchors.includes(control.parentElement as HTMLElement) || control.nextSibling) control.remove();
-  for (const anchor of anchors)
-    if (!anchor.querySelector(`:scope > .${controlClass}`)) anchor.append(createControl(editor.getDoc()));
-}
-
-export function removeAnchorControl(anchor: Element | null): void {
-  anchor?.querySelector(`:scope > .${controlClass}`)?.remove();
+  for (const anchor of anchors) if (!getAnchorControl(anchor)) anchor.append(createControl(editor.getDoc()));
 }
 
 function createControl(document: Document): HTMLElement {

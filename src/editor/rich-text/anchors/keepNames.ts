@@ -3,6 +3,7 @@
  * divided keeps it in front.
  */
 import { changeHtml } from "../../../ui-kit/html/inertDocument";
+import { aroundInsertion } from "../component/aroundInsertion";
 import type { Editor } from "../component/hugerte";
 import { getAnchors } from "./anchorControls";
 
@@ -25,27 +26,17 @@ export function keepNames(editor: Editor): void {
 /** What has no place in a line divides it, and the component would leave the name to the second half. */
 function keepNameOfDividedLine(editor: Editor): void {
   const mark = "data-mce-divided";
-  let giveBack = () => {};
-  editor.on("BeforeSetContent", ({ selection, set }) => {
-    if (!selection || set) return;
-    giveBack();
+  aroundInsertion(editor, () => {
     const { startContainer } = editor.selection.getRng();
     const anchor = getAnchors(editor).findLast((element) => element.contains(startContainer));
-    if (!anchor) return;
+    if (!anchor) return undefined;
     const { id } = anchor;
     anchor.removeAttribute("id");
     anchor.setAttribute(mark, "");
-    giveBack = () => {
-      giveBack = () => {};
+    return () => {
       const parts = editor.getBody().querySelectorAll(`[${mark}]`);
       parts.forEach((part) => part.removeAttribute(mark));
       if (parts[0]) parts[0].id = id;
     };
-    // Whatever happens to the insertion.
-    queueMicrotask(() => giveBack());
   });
-  const finish = ({ set }: { set?: boolean }) => {
-    if (!set) giveBack();
-  };
-  editor.on("SetContent", finish, true);
 }

@@ -2,35 +2,22 @@
  * What can be edited inside a widget is a text of its own. Whatever has no place in the line of the caret makes the
  * component parse anew all that it takes for the same text, and what has been drawn there does not come through that.
  */
+import { aroundInsertion } from "../component/aroundInsertion";
 import type { Editor } from "../component/hugerte";
 import { editedPart, isElement } from "../component/nodes";
 
 export function insertIntoParts(editor: Editor): void {
-  let finish = () => {};
-  editor.on("BeforeSetContent", ({ selection, set }) => {
-    if (!selection || set) return;
-    finish();
+  aroundInsertion(editor, () => {
     const part = editedPart(editor);
     const bringBack = keepDrawings(editor, part);
     editor.getBody = () => part;
-    finish = () => {
-      finish = () => {};
+    return () => {
       Reflect.deleteProperty(editor, "getBody");
       bringBack();
       selectAnew(editor, part);
       enterText(editor);
     };
-    // Whatever happens to the insertion.
-    queueMicrotask(() => finish());
   });
-  // The component marks the place first, which is a change, too.
-  editor.on(
-    "SetContent",
-    ({ set }) => {
-      if (!set) finish();
-    },
-    true,
-  );
 }
 
 /** The copy of a selected element has its place behind the whole text. */
