@@ -2,6 +2,7 @@ import { defineConfig } from "@playwright/test";
 
 export default defineConfig({
   testDir: "e2e",
+  globalSetup: "./scripts/build.mjs",
   fullyParallel: true,
   workers: 5,
   retries: process.env.CI ? 1 : 0,
@@ -9,6 +10,8 @@ export default defineConfig({
   expect: { timeout: 10_000 },
   reporter: process.env.CI ? "list" : "line",
   use: {
+    // A name that is not there fails soon, not at the end of the test's time.
+    actionTimeout: 10_000,
     launchOptions: {
       executablePath: process.env.CHROMIUM || "/usr/bin/chromium",
       args: [

@@ -1,8 +1,9 @@
 // Measures the built app on the demo platform; see bench/.
-import { ensureChromium, ensurePackages, run } from "./ensure.mjs";
+import ensureBuild from "./build.mjs";
+import { ensureChromium, ensurePackages } from "./ensure.mjs";
 
 ensurePackages();
 process.env.CHROMIUM = ensureChromium();
-run("npx", ["vite", "build", "--logLevel", "warn"]);
+ensureBuild();
 (await import("tsx/esm/api")).register();
 await import("../bench/bench.ts");

@@ -14,5 +14,4 @@ step("Lint", "npx", ["oxlint", "--type-aware"]);
 step("House rules", "node", ["scripts/check-source.mjs"]);
 step("Types", "npx", ["tsc"]);
 step("Unit tests", "npx", ["vitest", "run"]);
-step("Build", "npx", ["vite", "build", "--logLevel", "warn"]);
 step("Browser tests", "npx", ["playwright", "test"], { CHROMIUM });
