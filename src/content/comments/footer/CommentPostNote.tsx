@@ -34,15 +34,16 @@ function ReplyNote({ comment }: { comment: CommentModel }): ReactNode {
   const t = useTranslate();
   const answered = comment.raw.parent as Comment | undefined;
   if (!answered?.authorID) return null;
+  const [before, after = ""] = t("rendering.comments.reply-note", "{0}").split("{0}");
   return (
     <>
       <Icon name="discussion" />
-      {`\u00a0${t("rendering.comments.reply-note")}\u00a0`}
+      {`\u00a0${before}`}
       <CommentAuthorLink
         comment={new CommentModel(answered)}
         forceLink={answered.authorID !== comment.authorId}
       />
-      {":\u00a0"}
+      {`${after}\u00a0`}
     </>
   );
 }

@@ -184,7 +184,9 @@ export default class CreatePost extends ContentWidget<CreatePostValues, CreatePo
 
 function defaultPrompt(): string {
   const firstName = getNamePart(authMgr.getUser(), "firstName");
-  return i18n.get("widgets.create-post.default-text", [firstName && `${firstName}! `]);
+  return firstName
+    ? i18n.get("widgets.create-post.default-text.named", firstName)
+    : i18n.get("widgets.create-post.default-text");
 }
 
 registerWidget(id, CreatePost);
