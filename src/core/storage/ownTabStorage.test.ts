@@ -23,6 +23,7 @@ test.each([
   const storage = await load("anna");
   storage.set("text", "Hello");
   storage.handTo(next);
+  if (!next) storage.set("text", "Hello again");
   expect(storage.get("text")).toBeUndefined();
   expect(sessionStorage.getItem("own")).not.toContain("Hello");
 });

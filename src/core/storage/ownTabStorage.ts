@@ -22,9 +22,10 @@ export const ownTabStorage = {
   /** Values may be of any shape: an older version may have written them. */
   get: (key: string): unknown => held().entries[key],
 
+  /** Nothing is kept for nobody: a page that closes after the sign-out would leave its texts to the next one. */
   set(key: string, value: unknown): void {
     const { owner, entries } = held();
-    keep({ owner, entries: { ...entries, [key]: value } });
+    if (owner) keep({ owner, entries: { ...entries, [key]: value } });
   },
 
   /** Whose session begins; nobody, when somebody signs out. */

@@ -1,11 +1,12 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
+import type { UserRecord } from "../../core/api/records";
 import { authMgr } from "../../core/session/authMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
 import { type UnsavedWork, unsavedWork } from "./unsavedWork";
 
 yq._test = true;
-const signIn = (id: string) => vi.spyOn(authMgr, "getUserId").mockReturnValue(id);
+const signIn = (id: string) => authMgr.takeSession({ sessionID: `of ${id}`, user: { id } as UserRecord });
 const write = (id: string, title: string): UnsavedWork => ({
   id,
   subject: "channel",
@@ -36,10 +37,18 @@ test("texts are for their author only, and go with the sign-out", async () => {
   expect(JSON.stringify(localStorage)).not.toContain("One");
 });
 
-test("who has signed out in another tab and goes on writing here finds the text again", async () => {
+test.each([
+  ["has not noticed", () => {}],
+  ["has noticed", () => authMgr.takeSession({})],
+])("after a sign-out in another tab, a text lives in this one, which %s", async (_what, notice) => {
   PrefixedStorage.clearPersonal();
-  vi.spyOn(authMgr, "getUserId").mockReturnValue(undefined);
+  PrefixedStorage.setItem("sessionInfo", null);
+  notice();
   unsavedWork.keep(write("first tab", "One more"));
+  expect(JSON.stringify(localStorage)).not.toContain("One");
   signIn("anna");
   expect(await unsavedWork.find("channel")).toEqual(write("first tab", "One more"));
+  signIn("ben");
+  expect(await unsavedWork.find("channel")).toBeUndefined();
+  expect(JSON.stringify(sessionStorage)).not.toContain("One");
 });

@@ -1,9 +1,11 @@
 /**
  * What was written and not saved yet. It stays on this device when the tab closes, the app ends or the session does,
- * and waits for its author; signing out removes it.
+ * and waits for its author; signing out removes it. Whoever has signed out in another tab and goes on writing here finds
+ * it in this tab only.
  */
 import type { Id, Iso } from "../../core/api/records";
 import { authMgr } from "../../core/session/authMgr";
+import { ownTabStorage } from "../../core/storage/ownTabStorage";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import type { LocalizedContents } from "../fields/Form";
 import type { SettingsChoices } from "../toolbar/PostSettings";
@@ -22,7 +24,7 @@ export interface UnsavedWork {
 }
 
 interface Held {
-  owner?: Id;
+  owner: Id;
   /** The newest first. */
   works: UnsavedWork[];
 }
@@ -37,19 +39,23 @@ const locks = () => (navigator as { locks?: LockManager }).locks;
 /** The name of a lock cannot start with "-", as an id may. */
 const lockOf = (id: string) => `unsaved work ${id}`;
 
-let author: Id | undefined;
-/** Whoever has signed out in another tab may go on writing here, and signs in again. */
-const findAuthor = () => (author = authMgr.getUserId() ?? author);
+/** Who is signed in on this device, not only in the memory of this tab. */
+const findOwner = (): Id | undefined => (authMgr.isOnDevice() ? authMgr.getUserId() : undefined);
 
 /** Nobody gets to see what somebody else wrote on this device. */
 function works(): UnsavedWork[] {
-  const held = PrefixedStorage.getItem<Held>(storageKey);
-  return held?.owner === findAuthor() ? (held?.works ?? []) : [];
+  const owner = findOwner();
+  const held = owner === undefined ? null : PrefixedStorage.getItem<Held>(storageKey);
+  const inTab = (ownTabStorage.get(storageKey) ?? []) as UnsavedWork[];
+  return [...inTab, ...(held?.owner === owner ? (held?.works ?? []) : [])];
 }
 
 function store(changed: UnsavedWork[]): void {
-  const held: Held = { owner: findAuthor(), works: changed.slice(0, maximum) };
-  PrefixedStorage.setItem(storageKey, changed.length > 0 ? held : null);
+  const owner = findOwner();
+  const kept = changed.slice(0, maximum);
+  ownTabStorage.set(storageKey, owner === undefined ? kept : undefined);
+  if (owner !== undefined)
+    PrefixedStorage.setItem(storageKey, kept.length > 0 ? { owner, works: kept } : null);
 }
 
 export const unsavedWork = {
