@@ -4,26 +4,31 @@ import { yq } from "../yq";
 const prefix = "http://localhost__";
 let PrefixedStorage: typeof import("./PrefixedStorage").PrefixedStorage;
 
-beforeEach(async () => {
+beforeEach(load);
+
+/** As after a reload of the app. */
+async function load(): Promise<void> {
   yq._test = true;
   vi.resetModules();
   ({ PrefixedStorage } = await import("./PrefixedStorage"));
-});
+}
 
 afterEach(() => {
   yq.publicMode = false;
   localStorage.clear();
+  sessionStorage.clear();
+  history.replaceState(null, "");
 });
 
-function refuseWrites(): void {
-  const refusing = new Proxy(localStorage, {
-    get(storage, name) {
-      if (name === "setItem") return () => expect.fail("no room");
-      const member: unknown = Reflect.get(storage, name);
+function refuseWrites(name: "localStorage" | "sessionStorage" = "localStorage"): void {
+  const refusing = new Proxy(window[name], {
+    get(storage, property) {
+      if (property === "setItem") return () => expect.fail("no room");
+      const member: unknown = Reflect.get(storage, property);
       return typeof member === "function" ? (member.bind(storage) as unknown) : member;
     },
   });
-  vi.stubGlobal("localStorage", refusing);
+  vi.stubGlobal(name, refusing);
 }
 
 test("values come back as they were, null removes", () => {
@@ -51,10 +56,29 @@ test("a full storage keeps what was there, and the user is warned", () => {
   localStorage.setItem(`${prefix}a`, "1");
   refuseWrites();
   expect(() => PrefixedStorage.setItem("a", 2)).not.toThrow();
-  expect(PrefixedStorage.getItem("a")).toBe(1);
+  expect(localStorage.getItem(`${prefix}a`)).toBe("1");
   expect(vi.getTimerCount()).toBe(1);
   vi.useRealTimers();
 });
+
+test.each([[["localStorage"]], [["localStorage", "sessionStorage"]]] as const)(
+  "what finds no room in the %s lasts as long as the tab, until it is removed",
+  async (full) => {
+    vi.useFakeTimers();
+    localStorage.setItem(`${prefix}a`, "1");
+    full.forEach(refuseWrites);
+    PrefixedStorage.setItem("a", 2);
+    PrefixedStorage.setItem("b", "new");
+    await load();
+    expect([PrefixedStorage.getItem("a"), PrefixedStorage.getItem("b")]).toEqual([2, "new"]);
+    PrefixedStorage.setItem("a");
+    PrefixedStorage.clear();
+    await load();
+    expect([PrefixedStorage.getItem("a"), PrefixedStorage.getItem("b")]).toEqual([null, null]);
+    expect(JSON.stringify([sessionStorage, history.state])).not.toContain("new");
+    vi.useRealTimers();
+  },
+);
 
 test("without storage, reads answer null and nothing fails", () => {
   vi.useFakeTimers();

@@ -1,10 +1,11 @@
 /**
  * What the client keeps on this device, as JSON under the backend's address, so that the entries of several
- * backends stay apart. A browser that refuses storage gets one warning; reads then answer null.
+ * backends stay apart. What the browser refuses to store lasts as long as the tab, after one warning.
  */
 import { App } from "../config/App";
 import { showNotice } from "../failures/userNotices";
 import { razo } from "../razo";
+import { tabEntries } from "./tabEntries";
 
 /** Entries that outlive `clear`: they belong to the device, not to whoever was signed in. */
 const keptKeys = ["vorne_ID", "i18n_dev_mode", "time_of_last_reload"];
@@ -20,25 +21,19 @@ class DeviceStorage {
 
   /** The default stands in for a missing entry, not for missing storage, which answers null. */
   getItem = <T = unknown>(key: string, defaultValue: T | null = null, unprefixed = false): T | null => {
-    if (!this.#isAvailable()) return null;
-    const text = localStorage.getItem(unprefixed ? key : this.getPrefixedKey(key));
+    const fullKey = unprefixed ? key : this.getPrefixedKey(key);
+    const ofTab = tabEntries.get(fullKey);
+    if (ofTab === undefined && !this.#isAvailable()) return null;
+    const text = ofTab ?? localStorage.getItem(fullKey);
     const value = text === null ? undefined : (parse(text) as T | undefined);
     return value === undefined ? defaultValue : value;
   };
 
-  /** Null or nothing removes the entry. A write that the browser refuses is dropped. */
+  /** Null or nothing removes the entry. */
   setItem = (key: string, value?: unknown, unprefixed = false): void => {
-    if (!this.#isAvailable() || App.isInPublicSimulationMode) return;
-    const fullKey = unprefixed ? key : this.getPrefixedKey(key);
-    if (value == null) {
-      localStorage.removeItem(fullKey);
-      return;
-    }
-    try {
-      localStorage.setItem(fullKey, JSON.stringify(value));
-    } catch {
-      // The storage is full. What was there stays.
-    }
+    if (App.isInPublicSimulationMode) return;
+    const text = value == null ? undefined : JSON.stringify(value);
+    this.#write(unprefixed ? key : this.getPrefixedKey(key), text);
   };
 
   getPrefixedKey = (key = ""): string => `${App.system.baseURL}__${key}`;
@@ -74,17 +69,30 @@ class DeviceStorage {
   };
 
   clear = (): void => {
-    if (!this.#isAvailable()) return;
     const prefix = this.getPrefixedKey();
     const kept = keptKeys.map((key) => prefix + key);
-    for (const key of Object.keys(localStorage)) {
-      if (key.startsWith(prefix) && !kept.includes(key)) localStorage.removeItem(key);
+    for (const key of [...this.getKeys(""), ...tabEntries.keys()]) {
+      if (key.startsWith(prefix) && !kept.includes(key)) this.#write(key);
     }
   };
 
   clearPersonal = (): void => {
     for (const key of personalKeys) this.setItem(key);
   };
+
+  #write(key: string, text?: string): void {
+    let isStored = false;
+    try {
+      if (this.#isAvailable()) {
+        if (text === undefined) localStorage.removeItem(key);
+        else localStorage.setItem(key, text);
+        isStored = true;
+      }
+    } catch {
+      // The storage is full. What was there stays, for other tabs.
+    }
+    tabEntries.set(key, isStored ? undefined : text);
+  }
 
   /** Tried once, with the first use. */
   #isAvailable(): boolean {
@@ -93,7 +101,7 @@ class DeviceStorage {
 
   #probe(): boolean {
     try {
-      // Without room for the session, every sign-in would end at the sign-in page.
+      // A session needs as much room.
       localStorage.setItem("localStorage", "1".repeat(SESSION_SIZE));
       localStorage.removeItem("localStorage");
       return true;
