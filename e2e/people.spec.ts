@@ -74,6 +74,26 @@ test.describe("one's own profile", () => {
     const shown = page.getByRole("button", { name: "Your profile and settings" }).locator("img");
     await expect(shown).toHaveAttribute("src", /c_crop/);
   });
+
+  test("a new picture is not cut over the page to which one has gone meanwhile", async ({
+    page,
+    platform,
+  }) => {
+    await page.goto("/profile");
+    const arrive = await platform.rule({ on: { path: "/api/users/me/avatar" }, hold: true });
+    const code = page.waitForResponse(/CropView/);
+    await page.getByTitle("Change profile picture").click();
+    const chooser = page.waitForEvent("filechooser");
+    await page.getByRole("button", { name: "Upload a new profile picture" }).click();
+    await (await chooser).setFiles("public/img/shared/logo_en.png");
+    await page.getByRole("link", { name: "News" }).first().click();
+    await expect(page.locator("article").first()).toBeVisible();
+    await arrive();
+    await expect(page.getByText("Saved!")).toBeVisible();
+    await (await code).finished();
+    await page.waitForTimeout(300);
+    await expect(page.getByRole("dialog")).toHaveCount(0);
+  });
 });
 
 test.describe("the directory", () => {

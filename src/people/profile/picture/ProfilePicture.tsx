@@ -2,6 +2,7 @@
 import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import type { UserRecord } from "../../../core/api/records";
+import { isOnOpenPage } from "../../../ui-kit/dom/isOnOpenPage";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { UserAvatar } from "../../../ui-kit/people/UserAvatar";
 import { changePicture } from "./changePicture";
@@ -22,7 +23,9 @@ export function ProfilePicture({ user }: { user: UserRecord }): ReactNode {
       type="button"
       className={classNameOf(user)}
       aria-label={t("profile.avatar.action.show")}
-      onClick={() => void showPicture(user).catch(defaultOnError)}
+      onClick={({ currentTarget }) =>
+        void showPicture(user, () => isOnOpenPage(currentTarget)).catch(defaultOnError)
+      }
     >
       {picture}
     </button>
@@ -39,7 +42,9 @@ export function OwnPicture({ user }: { user: UserRecord }): ReactNode {
       title={t("profile.info.picture.change")}
       aria-busy={isBusy}
       disabled={isBusy}
-      onClick={() => changePicture(setBusy)}
+      onClick={({ currentTarget }) =>
+        changePicture({ showBusy: setBusy, isOpen: () => isOnOpenPage(currentTarget) })
+      }
     >
       <UserAvatar user={user} size={size} />
       <span className="profile-picture-edit edit-link">{t("profile.info.picture.edit")}</span>

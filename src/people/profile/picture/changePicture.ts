@@ -13,24 +13,28 @@ import { updateUserPics } from "../../../ui-kit/people/userPictures";
 import { cropPicture } from "./cropPicture";
 import { showPicture } from "./showPicture";
 
-/** Told when a picture is on its way to the server, and when that has ended. */
-type ShowBusy = (isBusy: boolean) => void;
+interface Place {
+  /** Told when a picture is on its way to the server, and when that has ended. */
+  showBusy: (isBusy: boolean) => void;
+  /** Nobody has gone elsewhere meanwhile. */
+  isOpen: () => boolean;
+}
 
 const text = (name: string) => i18n.get(`profile.avatar.action.${name}`);
 
 /** Without a picture the first one is chosen at once. */
-export function changePicture(showBusy: ShowBusy): void {
+export function changePicture(place: Place): void {
   const user = authMgr.getUser();
   if (!user?.profile) return;
   if (!user.profile.avatar) {
-    choosePicture(showBusy);
+    choosePicture(place);
     return;
   }
   const actions: Record<string, () => unknown> = {
-    show: () => showPicture(user),
-    crop: () => cropPicture(),
+    show: () => showPicture(user, place.isOpen),
+    crop: () => cropPicture(place.isOpen),
     remove: confirmRemoval,
-    change: () => choosePicture(showBusy),
+    change: () => choosePicture(place),
   };
   new Dialog(
     {
@@ -43,19 +47,19 @@ export function changePicture(showBusy: ShowBusy): void {
   );
 }
 
-function choosePicture(showBusy: ShowBusy): void {
+function choosePicture(place: Place): void {
   blur();
-  getRuntimeAdapter().requestFile({ type: "image" }, (file) => void upload(file, showBusy));
+  getRuntimeAdapter().requestFile({ type: "image" }, (file) => void upload(file, place));
 }
 
-async function upload(file: FileHandle, showBusy: ShowBusy): Promise<void> {
+async function upload(file: FileHandle, { showBusy, isOpen }: Place): Promise<void> {
   if (refuseTooBig(file)) return;
   showBusy(true);
   try {
     await uploadOwnPicture(file);
     updateUserPics();
     new Growl(i18n.get("profile.info.done"), { type: "success" });
-    await cropPicture();
+    await cropPicture(isOpen).catch(defaultOnError);
   } catch (error) {
     defaultOnUploadError(error);
   } finally {

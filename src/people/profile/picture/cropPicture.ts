@@ -14,11 +14,13 @@ import { cropRegion } from "./showPicture";
 /** Side of the frame on large screens, in px. Phones use what they have. */
 const frame = { width: 280, height: 280 };
 
-export async function cropPicture(): Promise<void> {
+/** `isWanted`: nobody has gone elsewhere meanwhile. */
+export async function cropPicture(isWanted: () => boolean): Promise<void> {
   const avatar = authMgr.getUser()?.profile?.avatar;
   const current = avatar?.thumb?.url ?? avatar?.icon?.url;
   if (!avatar || !current) return;
   const { CropView: View } = await import("../../../ui-kit/media/crop/CropView");
+  if (!isWanted()) return;
   const region = cropRegion(current);
   const { width, height } = avatar.original ?? {};
   new View({
@@ -29,6 +31,7 @@ export async function cropPicture(): Promise<void> {
     height,
     viewport: App.isMobile ? undefined : frame,
     cropArea: region && { pos: { x: region.x, y: region.y }, size: region },
+    isWanted,
     onDone: ({ src }, view) => void save(src, view),
   });
 }

@@ -9,13 +9,14 @@ import { name } from "../../../ui-kit/people/userNames";
 /** In px. */
 const largest = 1000;
 
-export async function showPicture(user: UserRecord): Promise<void> {
+/** `isWanted`: nobody has gone elsewhere meanwhile. */
+export async function showPicture(user: UserRecord, isWanted: () => boolean): Promise<void> {
   const picture = user.avatar && pictureOf(user.avatar);
   if (!picture) return;
   const box = { cMode: "limit", width: largest, height: largest, adjustToRetina: true };
   const src = ImageUtil.resizeImage(picture.url, box);
   const { width: w, height: h } = sizeOf(picture) ?? (await measure(src));
-  await containerBridge().openGallery([{ src, w, h, title: captionOf(user) }]);
+  if (isWanted()) await containerBridge().openGallery([{ src, w, h, title: captionOf(user) }]);
 }
 
 /** What was cut out of the picture, else all of it. */

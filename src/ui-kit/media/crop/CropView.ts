@@ -26,6 +26,8 @@ export interface CropViewOptions {
   viewport?: Partial<Size>;
   /** Largest size of the area around the frame. Default: that of the screen. */
   boundary?: Partial<Size>;
+  /** The picture may take its time. Default: the view opens whenever it arrives. */
+  isWanted?: () => boolean;
   /** The confirm button, of class "ok-button", shows that it works until the receiver ends that or hides the view. */
   onDone?: (crop: CropData, view: CropView) => unknown;
 }
@@ -52,6 +54,7 @@ export class CropView {
     else {
       this.#fitToScreen({ width, height });
       preloadImg(this.src, ({ naturalWidth }) => {
+        if (options.isWanted?.() === false) return;
         if (naturalWidth > 0) this.show();
         else defaultOnError({ type: "unknown-error" });
       });
