@@ -52,6 +52,34 @@ test("notifications are saved together, fall back after a failure, and are not l
   await expect.poll(stored).toEqual({ push: false, email: true });
 });
 
+test("what nobody has answered is not taken for done", async ({ page, platform }) => {
+  await platform.rule({ on: { path: "/api/users/me/*" }, status: 200, text: "" });
+  await platform.rule({ on: { path: "/api/recommendations" }, status: 200, text: "" });
+  const failure = page.getByRole("alert").filter({ hasText: "The server cannot be reached" });
+
+  await page.goto("/settings/notifications");
+  const mails = page.getByRole("switch", { name: "Email notifications for featured posts" });
+  const before = await mails.isChecked();
+  await mails.click();
+  await expect(failure).toBeVisible();
+  await expect(mails).toBeChecked({ checked: before });
+
+  await page.goto("/recommend");
+  const addresses = page.getByRole("textbox", { name: /email/i });
+  await addresses.fill("rosa@demo.example");
+  await addresses.press("Enter");
+  await expect(failure).toBeVisible();
+  await expect(addresses).toHaveValue("rosa@demo.example");
+
+  await page.goto("/settings/password");
+  await page.getByLabel("Current password").fill("demo");
+  await page.getByLabel("New password", { exact: true }).fill("tulips");
+  await page.getByLabel("Confirm new password").fill("tulips");
+  await page.keyboard.press("Enter");
+  await expect(failure).toBeVisible();
+  await expect(page.getByLabel("Current password")).toHaveValue("demo");
+});
+
 test("another language shows at once, on the same page", async ({ page }) => {
   await page.goto("/settings");
   await page.getByRole("link", { name: "Language" }).click();

@@ -17,7 +17,7 @@ export interface CallOptions {
   body?: unknown;
   headers?: Readonly<Record<string, string>>;
   signal?: AbortSignal;
-  /** The server answers with what it has stored. Who answers nothing in its place has stored nothing. */
+  /** The server answers what it has stored or, at least, an empty record. Who answers nothing in its place has done nothing. */
   needsAnswer?: boolean;
   /** A failure goes to the caller even where the client has a handler of its own. */
   disableDefaultErrorHandling?: boolean;

@@ -108,7 +108,7 @@ const get = send("GET");
 const post = send("POST");
 const put = send("PUT");
 const remove = send("DELETE");
-/** Of writes that answer with what is stored now. */
+/** Of writes that count as done. */
 const stored: CallParams = { needsAnswer: true };
 
 const reports: CallParams = { apiPath: "api/analytics/" };
@@ -153,15 +153,15 @@ const operations = {
     post<Verification>("verifications", values),
   recover: (identifier: string, recoveryCode?: string) =>
     post<{ identifier?: string }>("recoveries", { identifier, recoveryCode }),
-  resetPassword: (identifier: string) => post("password-resets", { identifier }),
+  resetPassword: (identifier: string) => post("password-resets", { identifier }, stored),
 
   // one's own account
-  updatePassword: (secret: string) => put<UserRecord>("users/me", { secret }),
+  updatePassword: (secret: string) => put<UserRecord>("users/me", { secret }, stored),
   updateCredentials: (values: { oldPassword: string; password: string }) =>
-    put("users/me/credentials", values),
+    put("users/me/credentials", values, stored),
   updateUserConfig: (change: UserConfigChange) =>
     put<UserConfig>("users/me/config", change, { onAnswer: takeUserConfig, keepalive: true }),
-  deleteAccount: () => remove("users/me", {}, { onAnswer: leaveSession }),
+  deleteAccount: () => remove("users/me", {}, { ...stored, onAnswer: leaveSession }),
   discoverLegalConfig: () => get<LegalConfig>("branch/legal", {}, { onAnswer: takeLegalConfig }),
   getAchievements: () => get<Achievements>("users/me/achievements"),
 
@@ -194,7 +194,7 @@ const operations = {
   createArticle: (channelId: Id, fields: SaveRecord) =>
     post<Post>(newsPaths.channelPosts(channelId), fields, stored),
   updateArticle: (id: Id, changes: SaveRecord) => post<Post>(newsPaths.post(id), changes, stored),
-  deleteArticle: (id: Id) => remove(newsPaths.post(id)),
+  deleteArticle: (id: Id) => remove(newsPaths.post(id), {}, stored),
   getPostLikes: (id: Id, page?: PageQuery) => get<LikePage>(newsPaths.postLikes(id), page),
   getPostAcknowledges: (id: Id, page?: PageQuery) =>
     get<ResultPage<{ user?: UserRecord; created: Iso }>>(newsPaths.postAcknowledgements(id), page),
@@ -230,9 +230,9 @@ const operations = {
   getGroups: (query?: SearchPageQuery & { public?: boolean }) => get<ResultPage<Group>>("groups", query),
   getManagedGroups: (query?: SearchPageQuery) => get<ResultPage<Group>>("groups/managed", query),
   getGroup: (id: Id) => get<Group>(path`groups/${id}`),
-  addGroupUsers: (groupId: Id, userId: Id) => post(path`groups/${groupId}/users/${userId}`),
-  removeGroupUsers: (groupId: Id, userId: Id) => remove(path`groups/${groupId}/users/${userId}`),
-  recommend: (emails: string[]) => post("recommendations", { emails }),
+  addGroupUsers: (groupId: Id, userId: Id) => post(path`groups/${groupId}/users/${userId}`, {}, stored),
+  removeGroupUsers: (groupId: Id, userId: Id) => remove(path`groups/${groupId}/users/${userId}`, {}, stored),
+  recommend: (emails: string[]) => post("recommendations", { emails }, stored),
 
   // media and plugins
   uploadMedia: (
@@ -339,7 +339,7 @@ const takeUser = (user: UserRecord) => {
   ownChanges++;
   sessionHolder()?.updateUser(user);
 };
-/** Servers may answer a change with nothing. */
+/** Servers may answer a decision with nothing. */
 const takeUserConfig = (config: UserConfig | null) => {
   ownChanges++;
   if (config) sessionHolder()?.updateUserConfig(config);

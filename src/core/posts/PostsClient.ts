@@ -109,7 +109,7 @@ export class PostsClient extends RestClient {
   }
 
   setPostLiked(postId: Id, liked: boolean, signal?: AbortSignal): Promise<Likes> {
-    const call = { endpoint: `/${newsPaths.postLikes(postId)}`, signal };
+    const call = { endpoint: `/${newsPaths.postLikes(postId)}`, signal, needsAnswer: true };
     return liked ? this.post<Likes>(call) : this.delete<Likes>(call);
   }
 
@@ -139,7 +139,7 @@ export class PostsClient extends RestClient {
     body: { notificationChannels: Notify },
     signal?: AbortSignal,
   ): Promise<unknown> {
-    return this.post({ endpoint: path`/posts/${postId}/notifications`, body, signal });
+    return this.post({ endpoint: path`/posts/${postId}/notifications`, body, signal, needsAnswer: true });
   }
 
   getComment(commentId: Id, signal?: AbortSignal): Promise<Comment> {
@@ -193,7 +193,7 @@ export class PostsClient extends RestClient {
   }
 
   setCommentLiked(commentId: Id, liked: boolean, signal?: AbortSignal): Promise<Likes> {
-    const call = { endpoint: `/${newsPaths.commentLikes(commentId)}`, signal };
+    const call = { endpoint: `/${newsPaths.commentLikes(commentId)}`, signal, needsAnswer: true };
     return liked ? this.post<Likes>(call) : this.delete<Likes>(call);
   }
 

@@ -2,12 +2,12 @@
 import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../../core/adapters/i18n";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
-import { api } from "../../../core/api/api";
 import { authMgr } from "../../../core/session/authMgr";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { ConfirmDialog } from "../../../ui-kit/modal/ConfirmDialog";
 import { SwitchRow } from "../../SwitchRow";
+import { saveSettings } from "../saveSettings";
 import { useStoredSwitch } from "./useStoredSwitch";
 
 export function ChatSwitch(): ReactNode {
@@ -16,7 +16,7 @@ export function ChatSwitch(): ReactNode {
   const [isOn, change] = useStoredSwitch(
     () => !authMgr.isChatOptOut(),
     async (next) => {
-      await api.updateUserConfig({ chatOptOut: !next });
+      await saveSettings({ chatOptOut: !next });
       new Growl(t("settings.account.chat.update"), { type: "success" });
       setHasLeft(authMgr.isChatOptOut());
     },

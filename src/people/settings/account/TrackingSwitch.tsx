@@ -7,6 +7,7 @@ import { authMgr } from "../../../core/session/authMgr";
 import { Growl } from "../../../ui-kit/growl/Growl";
 import { Icon } from "../../../ui-kit/icons/Icon";
 import { SwitchRow } from "../../SwitchRow";
+import { saveSettings } from "../saveSettings";
 import { useStoredSwitch } from "./useStoredSwitch";
 
 export function TrackingSwitch(): ReactNode {
@@ -14,7 +15,7 @@ export function TrackingSwitch(): ReactNode {
   const [isAllowed, change] = useStoredSwitch(
     () => !authMgr.hasPreventTracking(),
     async (next) => {
-      await api.updateUserConfig({ preventTracking: !next });
+      await saveSettings({ preventTracking: !next });
       new Growl(t("settings.account.tracking.update"), { type: "success" });
       await api.discover();
     },

@@ -1,6 +1,5 @@
 /** The choices of the signed-in user. They show at once, and are saved together when no more of them follow. */
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from "react";
-import { api } from "../../../core/api/api";
 import { inTime } from "../../../core/api/inTime";
 import type { NotificationSettings } from "../../../core/api/records";
 import { i18n } from "../../../core/i18n/i18n";
@@ -8,6 +7,7 @@ import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
 import { authMgr } from "../../../core/session/authMgr";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import { Growl } from "../../../ui-kit/growl/Growl";
+import { saveSettings } from "../saveSettings";
 import type { Channel } from "./getSections";
 
 /** By section and channel: "posts.push". */
@@ -59,7 +59,7 @@ let previous: Promise<unknown> = Promise.resolve();
 /** Each time all settings are sent, so the next ones wait for the answer to those before. */
 export function sendChoices(choices: Choices): Promise<unknown> {
   const answer = previous.then(() =>
-    inTime(api.updateUserConfig({ notificationSettings: applyChoices(readStored(), choices) })),
+    inTime(saveSettings({ notificationSettings: applyChoices(readStored(), choices) })),
   );
   previous = answer.catch(() => undefined);
   return answer;
