@@ -2,7 +2,7 @@
 export class NetworkError extends Error {
   override name = "NetworkError";
 
-  constructor(cause: unknown) {
-    super("The server did not answer", { cause });
+  constructor(cause: unknown, message = "The server did not answer") {
+    super(message, { cause });
   }
 }

@@ -1,5 +1,6 @@
 /** Sends a large file to the video platform piece by piece, and goes on where the connection broke. */
 import { wait } from "../common/debounce";
+import { NetworkError } from "./NetworkError";
 
 export interface UploadProgress {
   total: number;
@@ -60,7 +61,7 @@ async function attempt(url: string, request: RequestInit): Promise<{ sent: boole
     response = await fetch(url, request);
   } catch (error) {
     if ((error as Error).name === "AbortError") return new Promise(() => {});
-    return { sent: false, error };
+    return { sent: false, error: new NetworkError(error, (error as Error).message) };
   }
   if (response.status >= 400 && response.status < 500) {
     throw new Error(`Failed to upload video with status ${response.status}`);
@@ -77,7 +78,7 @@ function connection(signal?: AbortSignal | null): Promise<void> {
     };
     const timeout = setTimeout(() => {
       window.removeEventListener("online", online);
-      if (!signal?.aborted) reject(new Error("Upload failed - network is offline"));
+      if (!signal?.aborted) reject(new NetworkError("offline", "Upload failed - network is offline"));
     }, LONGEST_TIME_OFFLINE);
     window.addEventListener("online", online, { once: true });
   });

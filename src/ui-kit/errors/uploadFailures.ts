@@ -13,16 +13,14 @@ export function refuseTooBig(file: FileHandle, limit = getMaxFileUploadSize()): 
   return true;
 }
 
-/** Uploads that did not fail for their size. */
-const otherReasons = [
-  "req-abort-by-user",
-  "req-abort-bad-connection",
-  "req-abort-server-down",
-  "MalwareFoundException",
-  "NotAuthenticatedException",
-];
+/** Their texts say nothing about a file. */
+const vagueReasons = /^(unknown-error|InvalidParameter|MissingParameter|NotFound)/;
 
-/** Most failed uploads are too big, but the server does not say so. 40003 comes with a text of its own. */
+const isVague = (type: string) =>
+  vagueReasons.test(type) ||
+  (!type.startsWith("req-abort") && i18n.get(`error.${type}`, null, null) === null);
+
+/** Where the server gives no reason, the file is most often too big. 40003 comes with a text of its own. */
 export function defaultOnUploadError(error?: unknown, maximumSize?: number): void {
   const failure = toErrorRecord(error);
   const { type, identifier } = failure;
@@ -30,7 +28,7 @@ export function defaultOnUploadError(error?: unknown, maximumSize?: number): voi
     defaultOnError({ type: "wrong-type" });
     return;
   }
-  if (!type || identifier === 40003 || otherReasons.includes(type)) {
+  if (!type || !isVague(type) || identifier === 40003) {
     defaultOnError(failure);
     return;
   }

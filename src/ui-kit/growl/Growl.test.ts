@@ -9,6 +9,7 @@ import { Growl } from "./Growl";
 const texts: Record<string, string> = {
   "error.unknown-error": "Something went wrong",
   "error.NotFoundException": "Not found",
+  "error.AccessDeniedException": "Not allowed",
   "error.UserAlreadyExistsException": "{0} is taken",
   "error.InvalidParameterException": "Invalid value",
   "error.InvalidParameterException.title": "Invalid title",
@@ -73,6 +74,9 @@ test.each([
   [{ type: "NotFoundException" }, undefined, "Bigger than 25.0 MB?"],
   [{ type: "NotFoundException", identifier: 40003 }, undefined, "Not found"],
   [{ type: "req-abort-bad-connection" }, undefined, "Offline"],
+  [{ type: "AccessDeniedException" }, undefined, "Not allowed"],
+  [{ type: "NewException" }, undefined, "Bigger than 25.0 MB?"],
+  [httpError("<html>"), undefined, "Bigger than 25.0 MB?"],
 ])("a failed upload (%j, limit %s)", (error, limit, text) => {
   defaultOnUploadError(error, limit);
   expect(shown()).toEqual([text]);

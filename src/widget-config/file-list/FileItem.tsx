@@ -8,6 +8,7 @@ import { FileIcon } from "../../ui-kit/file-icons/FileIcon";
 import { useConfigText } from "../../ui-kit/form-kit/ConfigI18nProvider";
 import { FieldErrorMessage } from "../../ui-kit/form-kit/fields/FieldErrorMessage";
 import { DeleteIcon } from "../../ui-kit/form-kit/icons/UiCommonsIcons";
+import { defaultOnUploadError } from "../../ui-kit/errors/uploadFailures";
 import { ErrorText } from "../../ui-kit/form-kit/KitStyles";
 import { TextField } from "../../ui-kit/form-kit/TextField";
 import { useConfigField } from "../../ui-kit/form-kit/useConfigField";
@@ -46,7 +47,11 @@ export function FileItem({ name, uploadFile, loader, onRemove, isFixed }: FileIt
     let isGone = false;
     upload()?.then(
       (url) => !isGone && finish(url),
-      () => !isGone && finish(),
+      (error: unknown) => {
+        if (isGone) return;
+        finish();
+        defaultOnUploadError(error);
+      },
     );
     return () => {
       isGone = true;

@@ -2,6 +2,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import type { PictureFormProps } from "../../content/config/pictureForm";
 import type { CropInfo } from "../../content/widgets/cropImage";
+import { defaultOnUploadError } from "../../ui-kit/errors/uploadFailures";
 import { useFormHold } from "../../ui-kit/form-kit/config-form/formHold";
 import { preloadImgProm } from "../../ui-kit/images/preloadImg";
 import { largestArea } from "../../ui-kit/media/crop/cropArea";
@@ -31,7 +32,11 @@ export function usePictureUpload({ uploadFile, aspectRatio, onUploaded }: Pictur
       if (!isGone) finish(url, image);
     };
     run()
-      .catch(() => !isGone && setProblem("failed"))
+      .catch((error: unknown) => {
+        if (isGone) return;
+        setProblem("failed");
+        defaultOnUploadError(error);
+      })
       .finally(() => !isGone && setFile(undefined));
     return () => {
       isGone = true;
