@@ -231,3 +231,52 @@ test("whoever presses “News” for new posts learns that they cannot be loaded
   await expect(feed(page).getByRole("article").first()).toBeVisible();
   await expect(badge).toBeAttached();
 });
+
+for (const kind of ["post", "page"] as const) {
+  test(`a text from weeks ago does not undo unasked what a colleague has done since: ${kind}`, async ({
+    context,
+    page,
+    platform,
+  }) => {
+    const { companyChannel, locationsPage = "" } = platform.ids;
+    const isPost = kind === "post";
+    const [post] = (await platform.state("posts")).filter(({ channelID }) => channelID === companyChannel);
+    const node = (await platform.state("menu")).find(({ id }) => id === locationsPage);
+    const id = (isPost ? post?.id : node?.installationID) ?? "";
+    const list = isPost ? "posts" : "installations";
+    const store = (texts: object) =>
+      platform.change(list, id, { contents: { en_US: texts }, updated: new Date().toISOString() });
+    const open = async (tab: Page) => {
+      await platform.signIn(tab, "editor");
+      await tab.goto(isPost ? `/content/news/post/${id}` : `/content/page/${locationsPage}`);
+      await tab.getByRole("button", { name: /^Edit/ }).click();
+      await expect(title(tab)).toBeVisible();
+    };
+    const title = (tab: Page) => tab.getByRole("textbox", { name: "Title" });
+    const question = (tab: Page) => tab.getByRole("dialog", { name: /newer version|Save this version/ });
+
+    await open(page);
+    await title(page).fill("Begun long ago");
+    await page.close({ runBeforeUnload: false });
+    await store({ title: "By a colleague" });
+
+    const later = await context.newPage();
+    await open(later);
+    await question(later).getByRole("button", { name: "Back" }).click();
+    await expect(title(later)).toHaveValue("Begun long ago");
+    await later.getByRole("button", { name: "Save", exact: true }).click();
+    await question(later).getByRole("button", { name: "Discard my changes and update" }).click();
+    await expect(title(later)).toHaveValue("By a colleague");
+    await title(later).fill("Stored in the end");
+    await later.close();
+    await store({ title: "Stored in the end" });
+
+    const last = await context.newPage();
+    await open(last);
+    await expect(last.getByText("Welcome back")).toHaveCount(0);
+    await title(last).fill("Written at the same time");
+    await store({ title: "By somebody else" });
+    await last.getByRole("button", { name: "Save", exact: true }).click();
+    await expect(last.getByText("Saved", { exact: true })).toBeVisible();
+  });
+}

@@ -90,7 +90,15 @@ export class Editing {
     if (unsaved) this.#workID = unsaved.id;
     this.#endClaim = unsavedWork.claim(this.#workID);
     this.#render(parent, unsaved);
-    return unsaved !== undefined;
+    if (!unsaved) return false;
+    if (!this.hasChanged()) {
+      // It was stored after all.
+      this.dropWork();
+      this.#updated = storedRecord(this.item)?.updated;
+      return false;
+    }
+    if (this.#isOutdatedBy(this.item)) void this.#whileBusy(() => this.#askAbout(this.item, false));
+    return true;
   }
 
   /** A colleague's version has taken the place of all that was there. */
@@ -201,7 +209,7 @@ export class Editing {
 
   /** The user is back in the app, and somebody else may have been here meanwhile. */
   async checkForNewerCopy(): Promise<void> {
-    const latest = await this.#findNewerCopy();
+    const latest = isWatchedByFlag() && (await this.#findNewerCopy());
     if (!latest || this.#isBusy || this.#isDone) return;
     await this.#whileBusy(() => this.#askAbout(latest, false));
   }
@@ -228,18 +236,25 @@ export class Editing {
     return changed.length > 0 ? Object.fromEntries(changed) : undefined;
   }
 
+  /** Without the flag, only when a text has come back to an item that was stored meanwhile. */
   get #canBeOutdated(): boolean {
-    return FlagMgr.has(FeatureFlag.OUTDATED_CONTENT_WARNING) && storedRecord(this.item) !== undefined;
+    const stored = storedRecord(this.item);
+    return stored !== undefined && (isWatchedByFlag() || this.#isOutdatedBy(this.item));
   }
 
   async #findNewerCopy(): Promise<EditedItem | undefined> {
     if (!this.#canBeOutdated) return undefined;
-    const latest = await loadItem(this.item).catch(() => undefined);
-    const updated = latest && storedRecord(latest)?.updated;
-    if (!latest || !isNewer(updated, this.#updated)) return undefined;
-    if (!holdsContents(latest, this.#sent)) return latest;
+    const latest = await loadItem(this.item).catch(() => this.item);
+    return this.#isOutdatedBy(latest) ? latest : undefined;
+  }
+
+  /** Whether somebody else has stored it since the copy that is being changed. */
+  #isOutdatedBy(latest: EditedItem): boolean {
+    const updated = storedRecord(latest)?.updated;
+    if (!isNewer(updated, this.#updated)) return false;
+    if (!holdsContents(latest, this.#sent)) return true;
     this.#updated = updated;
-    return undefined;
+    return false;
   }
 
   async #mayReplaceStoredCopy(): Promise<boolean> {
@@ -334,6 +349,9 @@ export class Editing {
     this.host.onDone();
   }
 }
+
+/** People who write at the same time are told of each other. */
+const isWatchedByFlag = () => FlagMgr.has(FeatureFlag.OUTDATED_CONTENT_WARNING);
 
 /** What the caller wants of the publication holds over the settings. */
 const pick = ({ publish }: ToolbarChanges): ToolbarChanges => (publish == null ? {} : { publish });
