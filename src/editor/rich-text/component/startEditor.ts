@@ -48,6 +48,7 @@ import { addOwnIcons } from "./addOwnIcons";
 import { carriedAttributes } from "./carriedAttributes";
 import { convertMarkup } from "./convertMarkup";
 import { copyPageStyles } from "./copyPageStyles";
+import { deleteSafely } from "./deleteSafely";
 import { EditedText } from "./EditedText";
 import "./edited-text.css";
 import { formats } from "./formats";
@@ -139,6 +140,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   // Blocks and widgets find their way back through these.
   editor.options.register("richTextField", { processor: "object", default: field });
   editor.options.register("contentBlocks", { processor: "object", default: countDrawings(editor) });
+  deleteSafely(editor);
   // First, as what is alive takes its stored form before the rest of a text is converted.
   liveContent(editor);
   cleanPaste(editor, field);
