@@ -39,6 +39,10 @@ export async function startDemo({ port = 4600, scenario, dev = false }: StartOpt
       a: (request) => (isShellPath(pathOf(request.url)) ? shell.fetch(request) : appFiles(request)),
       b: (request) => otherHosts.fetch(request),
     });
+    // The company's intranet frames the app, no stranger does.
+    servers.a.on("request", (_request, response) => {
+      response.setHeader("Content-Security-Policy", `frame-ancestors 'self' ${origins.b}`);
+    });
     const answerApp = listenerFor("a", handleCall);
     const vite = dev ? await startVite(servers.a) : undefined;
     servers.a.on("request", vite ? withSources(platform, answerApp, vite.middlewares) : answerApp);

@@ -30,7 +30,8 @@ async function serve(platform: DemoPlatform) {
     .replace("/SRV/EMPLOYEE-CLIENT/dist", resolve("dist"))
     .replace("/SRV/EMPLOYEE-CLIENT", folder)
     .replace("https://PLATFORM.EXAMPLE.COM", platform.url)
-    .replace("https://BLOCKS.EXAMPLE.COM", platform.origins.b);
+    .replace("https://BLOCKS.EXAMPLE.COM", platform.origins.b)
+    .replace("https://INTRANET.EXAMPLE.COM", platform.origins.b);
   // Its workers would else be nobody, who may not read here.
   const user = process.getuid?.() === 0 ? "user root;" : "";
   const types = "include /etc/nginx/mime.types; default_type application/octet-stream;";
@@ -94,6 +95,26 @@ test("nginx serves the app, lets a company's own blocks run, and no strange scri
       "text/javascript",
       "public, max-age=31536000, immutable",
     ]);
+  } finally {
+    stop();
+  }
+});
+
+test("the intranet shows the app in a frame, a strange site does not", async ({ page, platform }) => {
+  const { origin, stop } = await serve(platform);
+  const showIn = async (site: string, app: string) => {
+    await page.goto(site);
+    await page.evaluate((src) => {
+      document.body.append(Object.assign(document.createElement("iframe"), { src }));
+    }, app);
+  };
+  try {
+    for (const app of [platform.url, origin]) {
+      await showIn(platform.origins.b, app);
+      await expect(page.frameLocator("iframe").getByLabel("Email address")).toBeVisible();
+      await showIn(platform.origins.c, app);
+      await expect.poll(() => page.frames()[1]?.url()).toBe("chrome-error://chromewebdata/");
+    }
   } finally {
     stop();
   }
