@@ -9,6 +9,12 @@ const navigate = (page: Page, path: string) => page.evaluate(`NavigationMgr.goTo
 
 const comments = (page: Page) => page.locator(".comments-section .comment");
 
+/** After some minutes in another tab. */
+async function comeBack(page: Page): Promise<void> {
+  await page.clock.fastForward(120_000);
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+}
+
 /** A post without comments. */
 async function aPost(platform: DemoPlatform): Promise<string> {
   const { id } = await platform.add("posts", {
@@ -18,12 +24,15 @@ async function aPost(platform: DemoPlatform): Promise<string> {
   return id;
 }
 
-/** An editor publishes a post, and the app learns of it with its next menu. */
-async function publish(page: Page, platform: DemoPlatform, title: string): Promise<void> {
-  await platform.add("posts", {
+const add = (platform: DemoPlatform, title: string) =>
+  platform.add("posts", {
     channelID: platform.ids.companyChannel,
     contents: { en_US: { title, content: `<p>${title}</p>` } },
   });
+
+/** An editor publishes a post, and the app learns of it with its next menu. */
+async function publish(page: Page, platform: DemoPlatform, title: string): Promise<void> {
+  await add(platform, title);
   await page.evaluate("yq.authMgr.refreshMenu()");
 }
 
@@ -67,6 +76,44 @@ for (const [form, options] of newsLayouts) {
           await expect(badge).not.toBeAttached();
           expect(await marked(since)).toHaveLength(1);
         }
+      });
+    }
+
+    for (const [late, path] of [
+      ["the menu", "/api/menu"],
+      ["the posts", "/api/menu/*/dashboard"],
+    ] as const) {
+      test(`new posts after a pause count as read once they are seen: ${late} last`, async ({
+        page,
+        platform,
+      }) => {
+        const badge = page.locator(`.unread-count[data-ref="${platform.ids.newsPage}"]`).first();
+        const firstPost = feed(page).getByRole("article").first();
+        await expect(firstPost).toBeVisible();
+        await page.clock.install();
+        // Somebody who has pressed "News" before.
+        await navigate(page, `/content/news/${platform.ids.newsPage}`);
+        await expect(badge).not.toBeAttached();
+
+        await add(platform, "While you were away");
+        const arrive = await platform.rule({ on: { path }, hold: true });
+        await comeBack(page);
+        if (late === "the menu") await expect(firstPost).toContainText("While you were away");
+        else await expect(badge).toBeAttached();
+        await arrive();
+        await expect(firstPost).toContainText("While you were away");
+        await expect(badge).not.toBeAttached();
+
+        await feed(page).getByRole("article").nth(4).scrollIntoViewIfNeeded();
+        await expect(firstPost).not.toBeInViewport();
+        await add(platform, "Above what is read");
+        await comeBack(page);
+        await expect(firstPost).toContainText("Above what is read");
+        await expect(badge).toBeAttached();
+        await page.clock.fastForward(5000);
+        await expect(badge).toBeAttached();
+        await feed(page).evaluate((frame) => [frame, window].forEach((scroller) => scroller.scrollTo(0, 0)));
+        await expect(badge).not.toBeAttached();
       });
     }
 

@@ -16,6 +16,10 @@ export function getHeldMenuItem(id: Id): MenuNode | undefined {
   return selectorMenuItemById(store.getState(), id);
 }
 
+/** For those who ask for the posts of a news page: what is unread there comes at the same time. Never fails. */
+export const renewMenuItem = (id: Id): Promise<unknown> =>
+  store.dispatch(cacheMenuItem(id)).catch(() => undefined);
+
 /** The session's menu learns first what is unread in a channel. */
 export function updateChannelMarker(id: Id): void {
   const inMenu = authMgr.getInstallation(id);

@@ -4,6 +4,7 @@ import { useCallback } from "react";
 import type { Channel, Id, Post, ResultPage } from "../api/records";
 import { cacheInstallations } from "../installations/installationSlice";
 import { fetchInstallation } from "../installations/useInstallation";
+import { renewMenuItem } from "../menu/findMenuItem";
 import { MenuClient } from "../menu/MenuClient";
 import { queryCache } from "../state/queryCache";
 import { askedAtEachOpening, type PagedQuery, prefetchPages, timed, usePages } from "../state/recordQueries";
@@ -93,10 +94,20 @@ const recentPosts = (menuItemId: string, limit = 15): PagedQuery<Post> => ({
   onPage: storePage,
 });
 
-export const useNewsPageDashboard = (menuItemId: string, postLimit?: number) =>
-  usePages(dashboard(menuItemId, postLimit));
+/** A start needs no second look at what is unread: its menu has just told. */
+const withMarker = <Item>(menuItemId: Id, query: PagedQuery<Item>): PagedQuery<Item> => ({
+  ...query,
+  firstPage: (signal) => {
+    void renewMenuItem(menuItemId);
+    return query.firstPage(signal);
+  },
+});
 
-export const useNewsPagePosts = (menuItemId: string) => usePages(recentPosts(menuItemId));
+export const useNewsPageDashboard = (menuItemId: string, postLimit?: number) =>
+  usePages(withMarker(menuItemId, dashboard(menuItemId, postLimit)));
+
+export const useNewsPagePosts = (menuItemId: string) =>
+  usePages(withMarker(menuItemId, recentPosts(menuItemId)));
 
 export const prefetchNewsPageDashboard = (menuItemId: string, postLimit?: number) =>
   prefetchPages(dashboard(menuItemId, postLimit));

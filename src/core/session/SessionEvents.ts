@@ -5,8 +5,8 @@ import type { HeldMenuNode } from "./HeldMenu";
 /** What `authMgr` tells about. */
 export interface SessionEvents {
   menuChanged: (menu: HeldMenuNode[]) => void;
-  /** The root of the menu, after every refresh. */
-  menuRefreshed: (root: MenuNode) => void;
+  /** The root of the menu, after every refresh, and when it was asked for. */
+  menuRefreshed: (root: MenuNode, askedAt: number) => void;
   branchChanged: () => void;
   branchConfigChanged: () => void;
   branchLocalesChanged: (config: BranchConfig) => void;

@@ -13,7 +13,7 @@ import type { SessionEmitter } from "./SessionEvents";
 const retryPauses = [500, 1500];
 
 /** Whoever comes back to the app later than that finds new entries and counts. */
-const FRESH = 60_000;
+const FRESH = 5000;
 
 export class SessionMenu {
   /** When the menu that is held was asked for. */
@@ -126,7 +126,7 @@ export class SessionMenu {
   #receive(root: MenuNode, askedAt: number): void {
     this.#refresh = this.#failure = undefined;
     this.#askedAt = askedAt;
-    this.events.emit("menuRefreshed", root);
+    this.events.emit("menuRefreshed", root, askedAt);
     this.#replace(new HeldMenu(root.children?.data, root.etag));
   }
 

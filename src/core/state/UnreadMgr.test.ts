@@ -2,10 +2,11 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { MenuNode, UnreadMarker } from "../api/records";
 import { testServer } from "../api/testServer";
 import { UnreadManager, type UnreadSource } from "./UnreadMgr";
+import { UnreadsClient } from "./UnreadsClient";
 
 let finishRefresh: () => void;
 const refreshMenu = vi.fn(() => new Promise<void>((resolve) => (finishRefresh = resolve)));
-let announceMenu: (menu: Partial<MenuNode>) => void;
+let announceMenu: (menu: Partial<MenuNode>, askedAt?: number) => void;
 let manager: UnreadManager;
 
 beforeEach(() => {
@@ -68,6 +69,23 @@ test("an answer marks as read only what it was asked for after", async () => {
   await vi.advanceTimersByTimeAsync(0);
   expect(targets()).toEqual(["DELETE /api/unreads/m1"]);
   expect(manager.markShown({ ref: "m2", number: 0, present: false }, askedAt)).toBe(true);
+});
+
+test("a menu that was on its way while something was read is asked for again", async () => {
+  vi.spyOn(UnreadsClient.prototype, "markAsRead").mockResolvedValue({ count: 1 });
+  const askedAt = Date.now();
+  vi.advanceTimersByTime(10);
+  manager.pollUnreads();
+  await vi.advanceTimersByTimeAsync(0);
+  await manager.markPostAsRead("p1", "c1");
+  announceMenu({}, askedAt);
+  await endRefresh();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(refreshMenu).toHaveBeenCalledTimes(2);
+  announceMenu({}, Date.now());
+  await endRefresh();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(refreshMenu).toHaveBeenCalledTimes(2);
 });
 
 test("only changes of the count are announced", () => {

@@ -16,7 +16,7 @@ type MarkedNode = Partial<Pick<MenuNode, "unreadMarker" | "installation" | "chil
 /** What refreshes the menu, which carries the counts. */
 export interface UnreadSource {
   refreshMenu(): PromiseLike<unknown>;
-  on(event: "menuRefreshed", listener: (menu?: MarkedNode) => void): unknown;
+  on(event: "menuRefreshed", listener: (menu: MarkedNode | undefined, askedAt: number) => void): unknown;
 }
 
 /** Pause between the end of one menu refresh and the start of the next. */
@@ -27,19 +27,24 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
   private unseenNotifications = false;
   private lastPollTime = 0;
   private lastMenuTime = 0;
+  private lastReadTime = 0;
   private pollTimeout?: ReturnType<typeof setTimeout>;
   private source?: UnreadSource;
   /** When the record was asked for that brought a marker, or when the marker was seen first. */
   private readonly appearedAt = new WeakMap<UnreadMarker, number>();
+  /** When each marker was marked as read last, by its reference. */
+  private readonly readAt = new Map<string, number>();
   private readonly unreadsApi = new UnreadsClient();
 
   /** The session holder enters itself here; the counts come with the menus that it loads. */
   connect(source: UnreadSource): void {
     this.source = source;
-    source.on("menuRefreshed", (menu) => {
+    source.on("menuRefreshed", (menu, askedAt) => {
       this.lastMenuTime = Date.now();
       this.noteMarkers(menu);
       this.refreshGlobalUnreadCount(menu);
+      // It still counts what was read while it was on its way.
+      if (askedAt < this.lastReadTime) setTimeout(() => this.pollUnreads());
     });
   }
 
@@ -88,6 +93,11 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
     }
   }
 
+  private countAfterReading(): void {
+    this.lastReadTime = Date.now();
+    this.pollUnreads();
+  }
+
   private noteMarkers({ unreadMarker, installation, children }: MarkedNode = {}): void {
     this.noteMarker(unreadMarker);
     this.noteMarker(installation?.unreadMarker);
@@ -100,15 +110,23 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
     this.appearedAt.set(marker, askedAt);
   }
 
-  /**
-   * Marks as read what an answer has shown that was asked for at the given time. Answers false, and does nothing, when the
-   * marker has appeared since: the answer lacks what it speaks of.
-   */
-  markShown(marker: UnreadMarker, askedAt: number): boolean {
+  /** Whether an answer that was asked for at the given time holds what a marker speaks of, and it still counts as new. */
+  lookFor(marker: UnreadMarker, askedAt: number): "missing" | "there" | "read" {
     this.noteMarker(marker);
-    if ((this.appearedAt.get(marker) ?? 0) > askedAt) return false;
-    this.markAsRead(marker);
-    return true;
+    const appearedAt = this.appearedAt.get(marker);
+    if (appearedAt === undefined) return "read";
+    if (appearedAt > askedAt) return "missing";
+    return (this.readAt.get(marker.ref) ?? 0) < askedAt ? "there" : "read";
+  }
+
+  /** Marks as read what an answer has shown. Answers false, and does nothing, when it is missing there. */
+  markShown(marker: UnreadMarker, askedAt: number): boolean {
+    const unread = this.lookFor(marker, askedAt);
+    if (unread === "there") {
+      this.readAt.set(marker.ref, Date.now());
+      this.markAsRead(marker);
+    }
+    return unread !== "missing";
   }
 
   /** One that is drawn from a fresh menu brings no news. */
@@ -129,13 +147,13 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
 
   /** Nobody waits for it: a marker that stays is tried again when the user comes back to what it marks. */
   private removeMarker(link?: HypermediaLink | null): boolean {
-    link?.perform().done(() => this.pollUnreads());
+    link?.perform().done(() => this.countAfterReading());
     return Boolean(link);
   }
 
   async markPostAsRead(unreadId: string, installationId: string): Promise<void> {
     const { count } = await this.unreadsApi.markAsRead({ installationId, unreadId, type: "markAsRead" });
-    if (count > 0) this.pollUnreads();
+    if (count > 0) this.countAfterReading();
   }
 
   handleUnread(marker?: UnreadMarker): void {

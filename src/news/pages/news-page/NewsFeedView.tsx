@@ -38,6 +38,7 @@ export function NewsFeedView(props: NewsFeedViewProps): ReactNode {
   const entries = flattenPages(pages);
   return (
     <PluginPageFrame {...frame} trackRenderTime setScrollerRef={setScroller} onPullToRefresh={onRefresh}>
+      <div ref={props.beginningRef} />
       {!entries && <ErrorBlankSlate onReloadClick={onRefresh} />}
       {entries && !entries.some(hasPosts) && (
         <EmptyFeed isPastEnd={props.leavesOutNewest} onReload={onRefresh} />
