@@ -36,14 +36,16 @@ export function FilterBox({ type, keys, list, onFilter }: FilterBoxProps): React
               />
             ))
           ) : options[key]?.length ? (
-            options[key].map(({ id, title }) => (
-              <FilterOption
-                key={id}
-                title={title}
-                checked={filters[key]?.includes(id) ?? false}
-                onChange={() => onFilter(toggleListFilter(filters, key, id))}
-              />
-            ))
+            <div className="search-filter-options">
+              {options[key].map(({ id, title }) => (
+                <FilterOption
+                  key={id}
+                  title={title}
+                  checked={filters[key]?.includes(id) ?? false}
+                  onChange={() => onFilter(toggleListFilter(filters, key, id))}
+                />
+              ))}
+            </div>
           ) : (
             <p>{t("searchResult.filtering.empty")}</p>
           )}
