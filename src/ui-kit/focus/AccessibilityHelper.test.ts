@@ -85,15 +85,19 @@ test("Enter on what acts as a button is one click", () => {
   expect(onClick).toHaveBeenCalledOnce();
 });
 
-test("Tab shows the focus rings, but not when it leaves a filled field", () => {
-  const field = find("c") as HTMLInputElement;
-  field.value = "text";
+test.each([
+  ["a filled field", `<input value="text">`, false],
+  ["a filled text area", `<textarea>text</textarea>`, false],
+  ["an empty field", `<input>`, true],
+  ["a checkbox", `<input type="checkbox" value="text">`, true],
+  ["a radio button", `<input type="radio" value="text">`, true],
+  ["a field that only shows something", `<input value="text" readonly>`, true],
+  ["a select", `<select><option>text</option></select>`, true],
+])("Tab into %s shows the focus rings or not", (_name, html, expected) => {
+  document.body.innerHTML = html;
   document.body.className = "using-mouse";
-  field.dispatchEvent(key("Tab", "keyup"));
-  expect(document.body.className).toBe("using-mouse");
-  field.value = "";
-  field.dispatchEvent(key("Tab", "keyup"));
-  expect(document.body.className).toBe("");
+  document.body.firstElementChild?.dispatchEvent(key("Tab", "keyup"));
+  expect(document.body.className).toBe(expected ? "" : "using-mouse");
 });
 
 test.each([

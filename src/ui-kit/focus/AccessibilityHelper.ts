@@ -191,10 +191,14 @@ function clickByKey(event: KeyboardEvent): void {
   target.dispatchEvent(new MouseEvent("click", { bubbles: true, cancelable: true, view: window }));
 }
 
-/** Tab shows the focus rings, except from a field that someone has filled: there it only leads to the next one. */
+/** Others have a value from the start. */
+const typingFields =
+  'textarea, input:not([type="checkbox"], [type="radio"], [type="range"], [type="file"], [readonly])';
+
+/** Tab shows the focus rings, except in a field that someone has filled. */
 function showFocusRings(event: KeyboardEvent): void {
   if (!AccessibilityHelper.isKeyboardNavEvent(event)) return;
-  const field = event.target instanceof Element ? event.target.closest("input, textarea") : null;
+  const field = event.target instanceof Element ? event.target.closest(typingFields) : null;
   document.body.classList.toggle(usingMouse, Boolean((field as HTMLInputElement | null)?.value));
 }
 
