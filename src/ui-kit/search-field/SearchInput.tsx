@@ -151,6 +151,17 @@ export const StyledSearch = styled("form", { shouldForwardProp: (prop) => prop !
     box-shadow: 0 2px 10px #75757533;
   }
 
+  /* The ring belongs to the whole field. */
+  body:not(.using-mouse) &:has(input:focus-visible) {
+    outline: 3px solid ${tokens.color.focus};
+    outline-offset: -1px;
+  }
+
+  body:not(.using-mouse) & input:focus-visible {
+    outline: 0;
+    box-shadow: none;
+  }
+
   input {
     flex: 1;
     min-width: 0;

@@ -12,7 +12,7 @@ import { PostTitle } from "./PostTitle";
 export function PictureCard({ useBigMedia, heading, onPlayVideo, ...card }: PostCardProps): ReactNode {
   const { post } = card;
   return (
-    <FeedPostCard {...card}>
+    <FeedPostCard {...card} classes={useBigMedia ? undefined : "small-media"}>
       <PostMedia
         post={post}
         layout={useBigMedia ? MediaStyling.LARGE : MediaStyling.SMALL}
