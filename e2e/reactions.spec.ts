@@ -59,7 +59,7 @@ test("editors see how many people a post has reached, and who they are", async (
   await expect(dialog.getByText("An error occurred while loading the statistics")).toBeVisible();
   await end();
   await dialog.getByRole("button", { name: "Reload" }).click();
-  await expect(dialog.getByRole("listitem").filter({ hasText: "5 Likes" })).toBeVisible();
+  await expect(dialog.getByRole("listitem").filter({ hasText: "Likes 5" })).toBeVisible();
   await dialog.getByRole("button", { name: "Show all users who liked this" }).click();
   await expect(page.locator(".userList .user-list-item")).toHaveCount(5);
 });

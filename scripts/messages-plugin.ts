@@ -47,10 +47,21 @@ function readRooms(locale: string, place?: Place): Messages {
   return texts;
 }
 
-function completeMessages(locale: string, place: Place): Messages {
+/** As the app loads them. */
+export function completeMessages(locale: string, place: Place): Messages {
   const fallback = locale in base ? base[locale] : "en_US";
-  const texts = { ...(fallback && completeMessages(fallback, place)), ...readMessages(locale, place) };
+  const own = readMessages(locale, place);
+  const texts = { ...(fallback && completeMessages(fallback, place)), ...own };
+  if (fallback === "en_US") keepOwnForms(texts, own);
   return Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, withDirection(text)]));
+}
+
+/** Where a language says a number without a form for one ("Results: {0}"), the English form must not stand in. */
+function keepOwnForms(texts: Messages, own: Messages): void {
+  for (const key in texts) {
+    const counted = own[key.replace(/\.single$/, "")];
+    if (counted && !(key in own)) texts[key] = counted;
+  }
 }
 
 /** Browsers take a text's direction from its first letter. Where a name or a number stands first, a mark tells it. */

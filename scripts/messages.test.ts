@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { expect, test } from "vitest";
 import { toLanguageTag } from "../src/core/i18n/languages";
 import { supportedLocales } from "../src/core/i18n/supportedLocales";
-import { englishKey, readMessages } from "./messages-plugin";
+import { completeMessages, englishKey, readMessages } from "./messages-plugin";
 
 const english = readMessages("en_US");
 const german = readMessages("de_DE");
@@ -50,6 +50,11 @@ test.each(supportedLocales.slice(1))(
     expect(different).toEqual([]);
   },
 );
+
+test("a language without a form for one thing uses its own words for several", () => {
+  const polish = completeMessages("pl_PL", "resources");
+  expect(polish["network.show.single"]).toBe(polish["network.show"]);
+});
 
 test("every English text has a German one", () => {
   const missing = Object.keys(english).filter((key) => !isAddress(english[key]) && !german[key]);

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import type { BranchConfig } from "../api/records";
 import { yq } from "../yq";
 import { i18n } from "./i18n";
-import { closestLocale } from "./languages";
+import { capitalize, closestLocale } from "./languages";
 import { supportedLocales } from "./supportedLocales";
 
 const updateUserConfig = vi.hoisted(() => vi.fn());
@@ -55,6 +55,10 @@ test.each([
   ["xx", undefined],
 ])("texts for a browser in %s", (language, locale) => {
   expect(closestLocale(language, supportedLocales)).toBe(locale);
+});
+
+test("capitals are those of the language", () => {
+  expect(["en-US", "tr-TR"].map((tag) => capitalize("istanbul", tag))).toEqual(["Istanbul", "İstanbul"]);
 });
 
 test("texts come from both files, with their places filled", async () => {

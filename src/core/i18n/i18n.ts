@@ -87,6 +87,9 @@ class MessageCatalogue {
   /** The language of the client's own texts. */
   getClientLanguage = (): Language => this.getLanguage(this.#clientLocale) as Language;
 
+  /** The same as `lang` and `Intl` take it ("pt-BR"). */
+  getClientTag = (): string => toLanguageTag(this.getClientLanguage().locale || defaultLocale);
+
   /** Every language in which content can exist, by its key. */
   getLanguages = (): Record<string, Language> => this.#languages;
 

@@ -92,6 +92,10 @@ export function createLanguages(): Record<string, Language> {
   );
 }
 
+/** Takes a language tag: in Turkish, "istanbul" becomes "İstanbul". */
+export const capitalize = (text: string, language: string): string =>
+  text.replace(/^./u, (letter) => letter.toLocaleUpperCase(language));
+
 const scripts: Record<Locale, string> = { zh_CN: "zh-Hans", zh_HK: "zh-Hant" };
 
 /** Finds out what languages are called in another one ("de", "pt-BR"), as far as the browser knows. */
@@ -107,7 +111,7 @@ export function languageNames(inLanguage: string): (language: Language) => strin
     const hasSeveralForms = key.includes("_") || name.includes("(");
     const tag = toLanguageTag(locale);
     const found = names.of(scripts[locale] ?? (hasSeveralForms ? tag : tag.replace(/-.*/, "")));
-    return found?.replace(/^./u, (letter) => letter.toLocaleUpperCase(inLanguage));
+    return found && capitalize(found, inLanguage);
   };
 }
 

@@ -4,6 +4,7 @@ import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { Id, Post, PostStats } from "../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
+import { formatNumber } from "../../core/i18n/numbers";
 import { InstallationsClient } from "../../core/installations/InstallationsClient";
 import { useNewsStats } from "../../core/posts/postQueries";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
@@ -59,7 +60,7 @@ export function StatisticsBox({ post }: { post: Post }): ReactNode {
             <dt>{t(`editor.toolbar.statistics.${name}`)}</dt>
             <dd>
               {name === "reach" && <DonutReach channelId={post.channelID} postId={post.id} />}
-              {name === "reach" ? `${count} %` : count}
+              {name === "reach" ? formatNumber(count / 100, { style: "percent" }) : formatNumber(count)}
             </dd>
           </div>
         ))}
@@ -102,9 +103,9 @@ export function DonutReach({ channelId, postId }: { channelId: Id; postId: Id })
         <>
           <strong>{score}</strong>
           <br />
-          {text("potential")} {all}
+          {text("potential")} {formatNumber(all)}
           <br />
-          {text("actual")} {visitors}
+          {text("actual")} {formatNumber(visitors)}
         </>
       }
     >

@@ -3,6 +3,7 @@ import { api } from "../../core/api/api";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
+import { countedText } from "../../core/i18n/numbers";
 import { yq } from "../../core/yq";
 import { sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
 import { parseInternalLink } from "../../ui-kit/links/openLink";
@@ -85,9 +86,8 @@ export function getUnreadCountNode(
 ): HTMLElement | undefined {
   const badge = createUnreadCountNode(item.unreadMarker, { isBulletNode: !item.isTopLevelItem });
   if (!badge || !item.unreadMarker) return undefined;
-  const { number } = item.unreadMarker;
-  const key = `widget.chat.conversation.unread.${number === 1 ? "singular" : "plural"}`;
-  link.attrs["aria-label"] = `${label} ${i18n.get(key, number)}`;
+  link.attrs["aria-label"] =
+    `${label} ${countedText("widget.chat.conversation.unread", item.unreadMarker.number)}`;
   return badge;
 }
 

@@ -121,7 +121,7 @@ test.each<[Partial<UnreadMarker>, string | undefined]>([
 
 test("an entry is read out with its unread count until it is selected", () => {
   const entry = renderItem({ ...folder, config: titled("News"), unreadMarker: unread });
-  expect(entry.getAttribute("aria-label")).toContain("News widget.chat.conversation.unread.plural");
+  expect(entry.getAttribute("aria-label")).toContain("News widget.chat.conversation.unread");
   resetUnreadMarker(entry);
   expect(entry.matches(".with-unread-count, [aria-label]")).toBe(false);
   expect(entry.querySelector(".unread-count")).toBeNull();

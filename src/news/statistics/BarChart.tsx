@@ -1,9 +1,9 @@
 /** Each number with its name, and a bar that compares it with the largest one. */
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
+import { formatNumber } from "../../core/i18n/numbers";
 import { Icon } from "../../ui-kit/icons/Icon";
 import type { PostNumber } from "./collectNumbers";
-import { formatNumber } from "./formatNumber";
 
 export function BarChart({ numbers }: { numbers: PostNumber[] }): ReactNode {
   const t = useTranslate();
@@ -14,7 +14,7 @@ export function BarChart({ numbers }: { numbers: PostNumber[] }): ReactNode {
         <li key={key} className={`bar key-${key}`}>
           <Icon name={icon} className="caption" />
           <p className="label">
-            <strong>{formatNumber(total)}</strong> <span className="descr">{t(`statistics.${key}`)}</span>
+            <span className="descr">{t(`statistics.${key}`)}</span> <strong>{formatNumber(total)}</strong>
           </p>
           <span className="track">
             <span className="fill" style={{ width: `${(total / scale) * 100}%` }} />

@@ -2,11 +2,11 @@
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { Id } from "../../core/api/records";
+import { formatNumber } from "../../core/i18n/numbers";
 import { useAccessorCount } from "../../core/installations/useAccessorCount";
 import { useFailureNotice } from "../../ui-kit/errors/useFailureNotice";
 import { SectionSpinner } from "../../ui-kit/spinner/LoaderSpinner";
 import { Donut } from "./Donut";
-import { formatNumber } from "./formatNumber";
 
 export function Reach({ channelId, visitors }: { channelId: Id; visitors: number }): ReactNode {
   const t = useTranslate();
@@ -23,7 +23,7 @@ export function Reach({ channelId, visitors }: { channelId: Id; visitors: number
         <Donut
           value={visitors}
           total={readers}
-          label={`${percent}%`}
+          label={formatNumber(percent / 100, { style: "percent" })}
           caption={t("statistics.reach.caption", formatNumber(visitors), formatNumber(readers))}
         />
       )}

@@ -2,6 +2,7 @@
 import { type ReactNode, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
+import { countedText } from "../../core/i18n/numbers";
 import { CountBadge } from "../../ui-kit/filters/CountBadge";
 import { KitHeader } from "../../ui-kit/header/KitHeader";
 import { Icon } from "../../ui-kit/icons/Icon";
@@ -94,7 +95,7 @@ function Filters(props: FilterLayerProps & { onClose: () => void }): ReactNode {
       </div>
       <div className="bottom-bar">
         <button type="button" className="positive" onClick={onClose}>
-          {t("network.show", total)}
+          {countedText("network.show", total)}
         </button>
       </div>
     </>

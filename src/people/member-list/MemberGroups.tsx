@@ -2,6 +2,7 @@
 import { type ReactNode, useEffect, useMemo } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import type { UserRecord } from "../../core/api/records";
+import { countedText } from "../../core/i18n/numbers";
 import type { Members } from "../../core/people/memberQueries";
 import { useOwnUser } from "../../core/people/useOwnUser";
 import { ErrorBlankSlate } from "../../ui-kit/blank-slate/ErrorBlankSlate";
@@ -31,7 +32,7 @@ export function MemberGroups({ members, infoOf, size, isSearch }: MemberGroupsPr
     () => [...usersByFirstLetterMap(users.map((user) => (user.id === own?.id ? own : user)))],
     [users, own],
   );
-  const found = isSearch && !isLoading && !error && t("network.found", total);
+  const found = isSearch && !isLoading && !error && countedText("network.found", total);
   useEffect(() => {
     if (found) announce(found);
   }, [found]);

@@ -1,5 +1,6 @@
 /** Lists of people stand in the order of their last names, under the first letter of each. */
 import type { UserRecord } from "../../core/api/records";
+import { i18n } from "../../core/i18n/i18n";
 import { firstLetter } from "../../ui-kit/people/userNames";
 
 type Named = Pick<UserRecord, "firstName" | "lastName">;
@@ -9,7 +10,7 @@ const { compare } = new Intl.Collator();
 
 /** Without a last name the first name counts. */
 const sortName = ({ lastName, firstName }: Named) =>
-  (lastName?.trim() || firstName?.trim() || "").toUpperCase();
+  (lastName?.trim() || firstName?.trim() || "").toLocaleUpperCase(i18n.getClientTag());
 
 export function sortAlphabetically<User extends Named>(users: readonly User[] = []): User[] {
   return users.toSorted((a, b) => compare(sortName(a), sortName(b)));

@@ -1,6 +1,8 @@
 /** How much was found, and for what. Screen readers hear it when it changes. */
 import type { ReactNode } from "react";
-import { useTranslate } from "../../core/adapters/i18n";
+import { i18n } from "../../core/i18n/i18n";
+import { capitalize } from "../../core/i18n/languages";
+import { countedText } from "../../core/i18n/numbers";
 import "./results-header.css";
 
 export interface ResultsHeaderProps {
@@ -12,13 +14,12 @@ export interface ResultsHeaderProps {
 }
 
 export function ResultsHeader({ total, term, isHidden }: ResultsHeaderProps): ReactNode {
-  const t = useTranslate();
-  const headline = total === 1 ? "searchResult.headline.single" : "searchResult.headline";
   return (
     <p className={`search-headline ${isHidden ? "is-hidden" : ""}`} role="status">
       {total !== undefined && (
         <>
-          {t(headline, total)} <strong>{term.charAt(0).toUpperCase() + term.slice(1)}</strong>
+          {countedText("searchResult.headline", total)}{" "}
+          <strong>{capitalize(term, i18n.getClientTag())}</strong>
         </>
       )}
     </p>

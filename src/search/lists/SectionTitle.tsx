@@ -1,6 +1,7 @@
 /** The title of a list with the number of its hits, and what belongs to it at the end of the line. */
 import type { ReactNode } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
+import { countedText, formatNumber } from "../../core/i18n/numbers";
 import "./section-title.css";
 
 export interface SectionTitleProps {
@@ -13,11 +14,15 @@ export interface SectionTitleProps {
 
 export function SectionTitle({ title, total, shown, children }: SectionTitleProps): ReactNode {
   const t = useTranslate();
-  const count = total === 1 ? t("search.result.single", 1) : t("search.result", total);
   return (
     <div className="search-section-title">
       <h2>
-        {title} <small>{shown === undefined ? count : t("pagination.showing", shown, total)}</small>
+        {title}{" "}
+        <small>
+          {shown === undefined
+            ? countedText("search.result", total)
+            : t("pagination.showing", formatNumber(shown), formatNumber(total))}
+        </small>
       </h2>
       {children}
     </div>

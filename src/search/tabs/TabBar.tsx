@@ -2,6 +2,7 @@
 import { type ReactNode, useEffect, useRef } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { App } from "../../core/config/App";
+import { formatNumber } from "../../core/i18n/numbers";
 import type { SearchTab } from "../lists/useSearchResults";
 import "./tab-bar.css";
 
@@ -27,7 +28,8 @@ export function TabBar({ tabs, active, countOf, onSelect }: TabBarProps): ReactN
         return (
           <li key={tab.key} data-key={tab.key} className={classes.filter(Boolean).join(" ")}>
             <button type="button" aria-current={tab.key === active.key} onClick={() => onSelect(tab)}>
-              {t(tab.label).trim()} {!App.isMobile && count !== undefined && <small>({count})</small>}
+              {t(tab.label).trim()}{" "}
+              {!App.isMobile && count !== undefined && <small>({formatNumber(count)})</small>}
             </button>
           </li>
         );

@@ -12,11 +12,17 @@ const formats = new Map<string, Intl.DateTimeFormat>();
 
 /** The order and words of the user's language, always with the years and digits that everybody reads. */
 export function dateFormat(options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
-  const language = i18n.convertJavaLocaleToISO(i18n.getClientLanguage()?.locale || "en_US");
+  const language = i18n.getClientTag();
   const key = language + JSON.stringify(options);
   const format = formats.get(key) ?? new Intl.DateTimeFormat(`${language}-u-ca-gregory-nu-latn`, options);
   formats.set(key, format);
   return format;
+}
+
+/** "8:40", but "8.40" in Finnish and Danish. */
+function timeSeparator(): string {
+  const parts = dateFormat({ hour: "numeric", minute: "2-digit" }).formatToParts();
+  return parts[parts.findIndex(({ type }) => type === "hour") + 1]?.value ?? ":";
 }
 
 /** A date as outside code expects it from here: it writes itself with the local offset. */
@@ -64,7 +70,7 @@ export const dateUtil = {
   getFormattedTime: (
     date: Date,
     hour = date.getHours(),
-    minutePart = `:${twoDigits(date.getMinutes())}`,
+    minutePart = timeSeparator() + twoDigits(date.getMinutes()),
   ): string => {
     const key = languageKey();
     if (key === "en") return `${hour % 12 || 12}${minutePart} ${hour >= 12 ? "pm" : "am"}`;

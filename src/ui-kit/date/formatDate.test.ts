@@ -42,7 +42,9 @@ test.each([
   ["ru_RU", "5 марта 13:07", "5 янв. 2024\u202fг."],
   ["ja_JP", "3月5日 13:07", "2024年1月5日"],
   ["th_TH", "5 มีนาคม 13:07", "5 ม.ค. 2024"],
-])("dates in %s have the order and words of the language", (locale, thisYear, before) => {
+  ["fi_FI", "5. maaliskuuta 13.07", "5.1.2024"],
+  ["da_DK", "5. marts 13.07", "5. jan. 2024"],
+])("dates in %s have the order, words and signs of the language", (locale, thisYear, before) => {
   speak(locale.slice(0, 2), locale);
   expect(formatDate(new Date(2026, 2, 5, 13, 7))).toBe(thisYear);
   expect(formatDate(new Date(2024, 0, 5), { includeTime: false })).toBe(before);

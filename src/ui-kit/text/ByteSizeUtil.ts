@@ -1,17 +1,21 @@
 /** Byte counts as short texts, and back. A kilobyte has 1024 bytes. */
+import { formatNumber } from "../../core/i18n/numbers";
 
 const units = [
-  ["GB", 1024 ** 3],
-  ["MB", 1024 ** 2],
-  ["KB", 1024],
+  ["GB", 1024 ** 3, "gigabyte"],
+  ["MB", 1024 ** 2, "megabyte"],
+  ["KB", 1024, "kilobyte"],
 ] as const;
 
 export const ByteSizeUtil = {
-  /** "1.5 KB"; nothing for 0 or no number. */
+  /** "1.5 KB", in the reader's language ("1,5 Mo"); nothing for 0 or no number. */
   formatBytes: (bytes: number | null | undefined): string | undefined => {
     if (!bytes) return undefined;
-    const [unit, size] = units.find(([, size]) => bytes >= size) ?? [];
-    return size ? `${(bytes / size).toFixed(1)} ${unit}` : `${bytes} B`;
+    const [, size, unit] = units.find(([, size]) => bytes >= size) ?? [];
+    if (!size) return `${bytes} B`;
+    const options = { style: "unit", unit, minimumFractionDigits: 1, maximumFractionDigits: 1 } as const;
+    // "kB" are 1000 bytes.
+    return formatNumber(bytes / size, options).replace("kB", "KB");
   },
 
   /** The number of bytes in a text such as "25 MB"; nothing for a text that is not a number and a unit. */

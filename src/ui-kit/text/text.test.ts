@@ -27,6 +27,12 @@ test.each([
   expect(ByteSizeUtil.formatBytes(bytes)).toBe(text);
 });
 
+test("sizes have the comma and the units of the language", () => {
+  vi.spyOn(i18n, "getClientTag").mockReturnValueOnce("de-DE").mockReturnValueOnce("fr-FR");
+  const sizes = [25, 2.5].map((size) => ByteSizeUtil.formatBytes(size * 1024 ** 2));
+  expect(sizes.map((size) => size?.replace(/\s/, " "))).toEqual(["25,0 MB", "2,5 Mo"]);
+});
+
 test.each([
   ["25MB", undefined],
   ["1.5 kb", 1536],

@@ -1,7 +1,7 @@
 /** How many like a post and how many comments it has. Both lead to the people behind the numbers. */
 import type { MouseEvent, KeyboardEvent, ReactNode } from "react";
 import { App } from "../../../core/config/App";
-import { i18n } from "../../../core/i18n/i18n";
+import { countedText, formatNumber } from "../../../core/i18n/numbers";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { pages } from "../../../core/page/pages";
 import { openPage } from "../../../ui-kit/lazy/openPage";
@@ -26,7 +26,7 @@ function LikeCount({ post }: { post: PostModel }): ReactNode {
   const count = <Count number={post.likeCount} text="post.like.count-only" />;
   if (post.likeCount === 0) {
     return (
-      <span className="likes" title={wordFor(0, "post.like.count-only")}>
+      <span className="likes" title={countedText("post.like.count-only", 0)}>
         {count}
       </span>
     );
@@ -46,23 +46,11 @@ function LikeCount({ post }: { post: PostModel }): ReactNode {
 function Count({ number, text }: { number: number; text: string }): ReactNode {
   return (
     <>
-      <span className="number">{number}</span>
+      <span className="number">{formatNumber(number)}</span>
       {"\u00a0"}
-      {wordFor(number, text)}
+      {countedText(text, number)}
     </>
   );
-}
-
-const plurals = new Map<string, Intl.PluralRules>();
-
-/** Languages have up to six forms of a word beside a number. What has no key of its own is written as `text`. */
-function wordFor(number: number, text: string): string {
-  const { locale } = i18n.getClientLanguage();
-  // Browsers take their time to make one, and each post has two counts.
-  const rules = plurals.get(locale) ?? new Intl.PluralRules(i18n.convertJavaLocaleToISO(locale));
-  plurals.set(locale, rules);
-  const form = rules.select(number);
-  return i18n.get(`${text}.${form === "one" ? "single" : form}`, null, i18n.get(text));
 }
 
 function openLikes(post: PostModel): void {

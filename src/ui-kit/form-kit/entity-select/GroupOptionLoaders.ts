@@ -2,6 +2,7 @@ import { api } from "../../../core/api/api";
 import type { Group } from "../../../core/api/records";
 import { hasMoreResults } from "../../../core/api/resultPage";
 import { i18n } from "../../../core/i18n/i18n";
+import { countedText } from "../../../core/i18n/numbers";
 import { decodeHTML } from "../../html/sanitize";
 import { groupName } from "../../people/userNames";
 import {
@@ -19,7 +20,7 @@ function groupLabel(group: Group): string {
   return [
     decodeHTML(groupName(group, true, "flat")),
     type === "conditional" && ` (${i18n.get("users.groups.type.conditional")})`,
-    users && i18n.get("plugin.add.add-user.groupcount", [users.total ?? 0]),
+    users && countedText("plugin.add.add-user.groupcount", users.total ?? 0),
   ]
     .filter(Boolean)
     .join("");

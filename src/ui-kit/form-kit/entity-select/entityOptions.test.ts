@@ -7,7 +7,9 @@ import { managedGroupsSource, publicGroupsSource, toGroupOption } from "./GroupO
 import { channelAdminsSource } from "./UserOptionLoaders";
 
 beforeEach(() => {
-  vi.spyOn(i18n, "get").mockImplementation((key, values) => `[${[key.split(".").at(-1), values].join()}]`);
+  vi.spyOn(i18n, "get").mockImplementation(
+    (key: string, values: unknown, other = `[${[key.split(".").at(-1), values].join()}]`) => other,
+  );
 });
 
 test.each([

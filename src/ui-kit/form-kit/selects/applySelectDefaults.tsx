@@ -3,6 +3,7 @@ import type { KeyboardEvent, ReactNode } from "react";
 import { type AriaLiveMessages, type ContainerProps, type GroupBase, components } from "react-select";
 import { getI18nAdapter } from "../../../core/adapters/i18n";
 import { App } from "../../../core/config/App";
+import { countedText } from "../../../core/i18n/numbers";
 import { Icon } from "../../icons/Icon";
 import { baseSelectStyles } from "./selectStyles";
 
@@ -46,7 +47,7 @@ function selectTexts() {
     placeholder: i18n.get("selects.placeholder"),
     noOptionsMessage: () => i18n.get("selects.no-options"),
     loadingMessage: () => i18n.get("selects.loading"),
-    screenReaderStatus: ({ count }: { count: number }) => i18n.get("selects.count", count),
+    screenReaderStatus: ({ count }: { count: number }) => countedText("selects.count", count),
     ariaLiveMessages,
   };
 }
