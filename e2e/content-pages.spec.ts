@@ -48,6 +48,29 @@ test("stored pages run no script and lead to their parts", async ({ page, platfo
   await expect(page).not.toHaveTitle(/stolen/);
 });
 
+test("what older programs made wider than a phone can be read there to its end", async ({
+  page,
+  platform,
+}) => {
+  const { aboutPage = "" } = platform.ids;
+  const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
+  const words = "A caption of several words, which ends after quite a while with the end";
+  const content = `<div style="width:610px"><img src="x" width="600" height="9"><p>${words}</p></div>
+    <div style="min-width:800px"><p>${words}</p></div><p style="white-space:nowrap">${words}</p>
+    <table width="700"><tr><td style="width:690px">${words}</td></tr></table>`;
+  await platform.change("installations", node?.installationID ?? "", { contents: { en_US: { content } } });
+  await page.setViewportSize({ width: 390, height: 800 });
+  await page.goto(`/content/page/${aboutPage}`);
+  const text = page.locator(".rich-text");
+  await expect(text.getByText(words)).toHaveCount(4);
+  const tooWide = await text.evaluate((root) =>
+    [...root.querySelectorAll(":is(div, p):not(.table-wrap *)")].filter(
+      (element) => element.scrollWidth > root.clientWidth && getComputedStyle(element).overflowX !== "auto",
+    ),
+  );
+  expect(tooWide).toEqual([]);
+});
+
 test("the version can be copied for the support", async ({ page, context }) => {
   await context.grantPermissions(["clipboard-read", "clipboard-write"]);
   await page.goto("/about/app");
