@@ -1,10 +1,11 @@
 /** The app in a language whose letters are not English ones. */
 import type { Page, Response } from "@playwright/test";
+import { readMessages } from "../scripts/messages-plugin";
 import { iPhone } from "./phones";
 import { expect, test } from "./platform";
 
 /** Products and what every language borrows. */
-const borrowed = /^(?:push|studio|microsoft|name company com)$/;
+const borrowed = /^(?:push|studio|microsoft)$/;
 
 /** Latin words as they can be compared: without markup, names of fields, signs and accents. */
 const wordsOf = (text: string) =>
@@ -13,6 +14,24 @@ const wordsOf = (text: string) =>
     .toLowerCase()
     .replace(/[^a-z]+/g, " ")
     .trim();
+
+/** New texts stand there in English until somebody translates them. A text may come in pieces, with names in it. */
+function untranslated(locale: string): RegExp[] {
+  const translated = readMessages(locale);
+  const texts = Object.entries(readMessages("en_US")).filter(([key]) => !(key in translated));
+  return texts
+    .flatMap(([, text]) => text.split(/<[^>]*>/))
+    .filter(wordsOf)
+    .map(
+      (piece) =>
+        new RegExp(
+          `^${piece
+            .split(/\{\d\}/)
+            .map(wordsOf)
+            .join(".*")}$`,
+        ),
+    );
+}
 
 /** Collects what the server sends: content and names may be in any language. */
 function collectContent(page: Page): () => Promise<string> {
@@ -45,10 +64,13 @@ test.describe("in Greek", () => {
   let findEnglish: () => Promise<string[]>;
   test.beforeEach(({ page }) => {
     const content = collectContent(page);
+    const expected = untranslated("el_GR");
     findEnglish = async () => {
       const shown = await latinTexts(page);
       const known = await content();
-      return shown.filter((piece) => !known.includes(piece));
+      return shown.filter(
+        (piece) => !known.includes(piece) && !expected.some((pattern) => pattern.test(piece)),
+      );
     };
   });
 

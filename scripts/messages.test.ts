@@ -1,32 +1,30 @@
-import { readFileSync, readdirSync } from "node:fs";
-import { join } from "node:path";
+import { readdirSync } from "node:fs";
 import { expect, test } from "vitest";
 import { toLanguageTag } from "../src/core/i18n/languages";
 import { supportedLocales } from "../src/core/i18n/supportedLocales";
 import { completeMessages, englishKey, readMessages } from "./messages-plugin";
+import { usedTexts } from "./usedTexts";
 
 const english = readMessages("en_US");
 const german = readMessages("de_DE");
 
-/** Keys that the code names in full: `i18n.get("a.b")`, in components `t("a.b")`. */
-function* usedKeys(): Generator<[key: string, file: string]> {
-  for (const entry of readdirSync("src", { withFileTypes: true, recursive: true })) {
-    if (!/(?<!\.test)\.tsx?$/.test(entry.name)) continue;
-    const file = join(entry.parentPath, entry.name);
-    const text = readFileSync(file, "utf8");
-    const getters = text.includes("useTranslate") ? "i18n\\.get|t|translate" : "i18n\\.get";
-    for (const [, key] of text.matchAll(new RegExp(`\\b(?:${getters})\\(\\s*"([^"]+)"`, "g"))) {
-      if (key) yield [key, file];
-    }
-  }
-}
+/** Set while the app runs, and what types allow but no code asks for. */
+const unwritten = [
+  /^app\.title$/,
+  /^comment\.action\.(edit|publish|unpublish|removeanddelete)\.dialog\./,
+  /^editor\.toolbar\.sharing\.$/,
+  /^about\.apps\.(appleBusinessManager|customerPublicStore)\./,
+  /^settings\.notifications\.label\.(chat|comments|mentions)\.email$/,
+];
 
-/** Set while the app runs. */
-const computed = ["app.title"];
+test("every key in use has a text, also those made from the names of widgets, actions and the like", () => {
+  const missing = [...usedTexts()].filter(([key]) => !(key in english));
+  expect(missing.filter(([key]) => !unwritten.some((pattern) => pattern.test(key)))).toEqual([]);
+});
 
-test("every key in use has a text", () => {
-  const missing = [...usedKeys()].filter(([key]) => !(key in english) && !computed.includes(key));
-  expect(missing).toEqual([]);
+test("every translated language is offered", () => {
+  const translated = readdirSync("src/languages").map((file) => file.replace(".json", ""));
+  expect(translated.filter((locale) => !supportedLocales.includes(locale as never))).toEqual([]);
 });
 
 /** What a translation has to keep: the places to fill and the tags, in any order. */

@@ -1,6 +1,5 @@
 /** The list below the user's picture in the header bar. */
 import type { ReactNode } from "react";
-import { useTranslate } from "../../core/adapters/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { Icon } from "../../ui-kit/icons/Icon";
 import { getNamePart } from "../../ui-kit/people/userNames";
@@ -35,11 +34,10 @@ export function UserSettingsDropdown(props: UserSettingsDropdownProps): ReactNod
 }
 
 function Entry({ id, config, title, link, marker }: PersonalEntry): ReactNode {
-  const t = useTranslate();
   return (
     <a className={marker ? "item with-marker" : "item"} href={link} data-menu-item-id={id}>
       <Icon char={config.icon} />
-      <span className="title">{title ?? t(`menu.${id}`)}</span>
+      <span className="title">{title}</span>
     </a>
   );
 }

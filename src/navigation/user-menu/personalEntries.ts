@@ -6,7 +6,7 @@ import { authMgr } from "../../core/session/authMgr";
 import { getHomeLink } from "../../core/session/homeLink";
 import type { FixedEntry } from "../menu/menuEntries";
 
-export type PersonalEntry = FixedEntry & Required<Pick<FixedEntry, "config" | "link">>;
+export type PersonalEntry = FixedEntry & Required<Pick<FixedEntry, "config" | "title" | "link">>;
 
 export function personalEntries(): PersonalEntry[] {
   const isTablet = App.isIOS && !App.isCompact;
@@ -15,11 +15,13 @@ export function personalEntries(): PersonalEntry[] {
     showsProfile() && {
       id: "profile",
       config: { icon: "p" },
+      title: i18n.get("menu.profile"),
       link: `/profile/${authMgr.getUser()?.id}${onTablet}`,
     },
     !FlagMgr.has(FeatureFlag.NO_BOOKMARKING) && {
       id: "bookmarks",
       config: { icon: "{" },
+      title: i18n.get("menu.bookmarks"),
       link: `/bookmarks${onTablet}`,
     },
     authMgr.hasGroups() && {
@@ -31,6 +33,7 @@ export function personalEntries(): PersonalEntry[] {
     {
       id: "settings",
       config: { icon: "a" },
+      title: i18n.get("menu.settings"),
       link: `/settings${onTablet}`,
       marker: authMgr.isUpdateAvailable(),
     },

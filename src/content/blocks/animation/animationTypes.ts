@@ -7,4 +7,4 @@ export const DEFAULT_ANIMATION_TYPE: AnimationType = "confetti";
 export const normalizeType = (value: string | null | undefined): AnimationType =>
   ANIMATION_TYPES.find((type) => type === value) ?? DEFAULT_ANIMATION_TYPE;
 
-export const animationLabelKey = (type: AnimationType): string => `widgets.config.animation.type.${type}`;
+export const animationLabelKey = (type: AnimationType) => `widgets.config.animation.type.${type}` as const;
