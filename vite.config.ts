@@ -2,6 +2,7 @@ import { execSync } from "node:child_process";
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vitest/config";
 import { licenses } from "./scripts/licenses-plugin.ts";
+import { lostCode } from "./scripts/lost-code-plugin.ts";
 import { messages } from "./scripts/messages-plugin.ts";
 import { startPage } from "./scripts/start-page-plugin.ts";
 import { version } from "./scripts/version.ts";
@@ -23,6 +24,7 @@ export default defineConfig(({ command }) => ({
     react({ jsxImportSource: "@emotion/react" }),
     messages(),
     licenses(),
+    lostCode(),
     startPage({ version, commitHash: commitHash() }),
   ],
   build: {

@@ -305,6 +305,40 @@ test("a page whose code got lost comes with a new start, as soon as the server a
   await expect(page.locator("#wrapper").getByRole("article").first()).toBeVisible();
 });
 
+test("the notice about lost code ends with the next page that opens", async ({ page, platform, context }) => {
+  await platform.signIn(page, "employee");
+  await page.goto("/");
+  await platform.appStarted();
+  await context.setOffline(true);
+  await page.evaluate("NavigationMgr.goTo('/bookmarks')");
+  const notice = page.getByRole("alert").filter({ hasText: "currently offline" });
+  await expect(notice).toBeVisible();
+  await context.setOffline(false);
+  await page.evaluate("NavigationMgr.goTo('/about/app')");
+  await expect(page.getByRole("heading", { name: "App information" }).first()).toBeVisible();
+  await expect(notice).toHaveCount(0);
+});
+
+for (const [what, file, open] of [
+  ["the sidebar", "ClientSidebar-*.js", undefined],
+  ["what the sidebar is built from", "menu-*.js", undefined],
+  ["the sidebar's styles", "ClientSidebar-*.css", undefined],
+  ["a page", "BookmarksPage-*.js", "NavigationMgr.goTo('/bookmarks')"],
+  ["a page's styles", "BookmarksPage-*.css", "NavigationMgr.goTo('/bookmarks')"],
+  ["a dialog", "openShareDialog-*.js", "document.querySelector('article .action-share').click()"],
+] as const) {
+  test(`an empty file counts as lost: ${what}`, async ({ page, platform }) => {
+    const contentType = file.endsWith("js") ? "text/javascript" : "text/css";
+    await platform.signIn(page, "employee");
+    await page.route(`**/js/${file}`, (route) => route.fulfill({ contentType, body: "" }));
+    await page.goto("/");
+    await platform.appStarted();
+    if (open) await page.evaluate(open);
+    await expect(page.getByRole("alert").getByRole("button", { name: "Try again" })).toHaveCount(1);
+    await expect(page.locator("article").first()).toBeVisible();
+  });
+}
+
 test("widgets and blocks whose code got lost are missing only until they are asked for again", async ({
   page,
   platform,

@@ -93,7 +93,7 @@ export class Shell {
       await piece();
     } catch (error) {
       logger.warn(`A piece of the shell could not be built: ${String(error)}`);
-      if (isChunkFailure(error)) showChunkFailure(error);
+      if (isChunkFailure(error)) showChunkFailure(error, { isOfShell: true });
     }
   }
 

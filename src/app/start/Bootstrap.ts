@@ -264,7 +264,7 @@ const route: RouteFunction = async (path, load, data) => {
   } catch (error) {
     if (!navigationMgr()?.getPage()) giveUp(error);
     // The editor's address alone does not tell what to edit: a new start leads back to the open page.
-    else if (isChunkFailure(error)) showChunkFailure(error, path === "editor" ? undefined : path);
+    else if (isChunkFailure(error)) showChunkFailure(error, path === "editor" ? {} : { path });
     else void ClientErrorHandler.handleError(error);
     return false;
   }

@@ -13,6 +13,8 @@ export interface GrowlOptions {
   type?: GrowlType;
   /** Stays until it is closed or, without an action, the next notice takes its place. */
   sticky?: boolean;
+  /** Of no use any more once a later page has opened. */
+  endsWithPage?: boolean;
   /** A way on, as a button in the notice. */
   action?: { text: string; run: () => unknown };
 }

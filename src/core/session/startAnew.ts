@@ -2,7 +2,7 @@
  * A new start that the user has asked for, because something got lost on the way. It leads back to the open page, or
  * to `path`. What was typed and would not be there again is asked for first.
  */
-import { getGrowlAdapter } from "../adapters/growl";
+import { getGrowlAdapter, GrowlType } from "../adapters/growl";
 import { getI18nAdapter } from "../adapters/i18n";
 import { App } from "../config/App";
 import { servedVersion } from "../failures/servedVersion";
@@ -15,7 +15,8 @@ export async function startAnew(path?: string): Promise<void> {
   // Browsers would put an error page of their own in place of the app.
   if (!(await servedVersion())) {
     const action = { text: getI18nAdapter().get("missing-part.retry"), run: () => startAnew(path) };
-    getGrowlAdapter().show({ type: "req-abort-bad-connection" }, { type: "error", sticky: true, action });
+    const options = { type: GrowlType.Error, sticky: true, endsWithPage: true, action };
+    getGrowlAdapter().show({ type: "req-abort-bad-connection" }, options);
     return;
   }
   const navigation = navigationMgr();

@@ -2,6 +2,7 @@
 import { withBrowser } from "../../core/adapters/adapterStore";
 import type { GrowlOptions as NoticeOptions } from "../../core/adapters/growl";
 import type { ServerException } from "../../core/api/ServerException";
+import { navigationMgr } from "../../core/page/navigationMgr";
 import { razo } from "../../core/razo";
 import { createElement } from "../dom/createElement";
 import { errorText } from "../errors/errorText";
@@ -43,6 +44,7 @@ function showNotice(message: GrowlMessage, options: GrowlOptions = {}): HTMLElem
 
   makeRoomFor(notice);
   noticeArea().prepend(notice);
+  if (options.endsWithPage) leaveWithPage(notice);
   if (!sticky) leaveLater(notice, options.duration ?? Math.max(4000, (text.textContent ?? "").length * 70));
   return notice;
 }
@@ -84,6 +86,18 @@ function leaveLater(notice: HTMLElement, delay: number): void {
     if (notice.matches(":hover")) leaveLater(notice, 1000);
     else leave(notice);
   }, delay);
+}
+
+function leaveWithPage(notice: HTMLElement): void {
+  const navigation = navigationMgr();
+  // The one that is just opening is no later one.
+  const coming = navigation?.isUnderWay ? navigation.getCurrentURL() : undefined;
+  const look = () => {
+    if (navigation?.getCurrentURL() === coming) return;
+    navigation?.off("onNavigate", look);
+    leave(notice);
+  };
+  navigation?.on("onNavigate", look);
 }
 
 function leave(notice: HTMLElement): void {
