@@ -8,6 +8,7 @@ import { type NavigationManager, provideNavigationMgr } from "../../core/page/na
 import type { NavigationData, Page } from "../../core/page/Page";
 import { type PageDirectory, providePages } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
+import { signInTarget } from "../../core/session/signInTarget";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
 import { applyNavigationRules } from "./applyNavigationRules";
@@ -269,7 +270,7 @@ test.each([true, false])(
     await visit("https://evil.example/auth/confirm-dialog", { who: "stranger", phone });
     // The sign-in page, read anew while a dialog is open.
     await visit("confirm-dialog", { who: "stranger", phone });
-    expect(PrefixedStorage.getItem("after-signin-url")).toBe("/https://evil.example/auth");
+    expect(signInTarget()).toBe("/https://evil.example/auth");
   },
 );
 

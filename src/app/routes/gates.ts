@@ -4,7 +4,7 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import { signInPage } from "../../core/page/pages";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { authMgr } from "../../core/session/authMgr";
-import { rememberSignInPath } from "../../core/session/signInTarget";
+import { rememberSignInPath, waitForHome } from "../../core/session/signInTarget";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { yq } from "../../core/yq";
 import { leaveFor } from "../../ui-kit/links/leaveFor";
@@ -81,6 +81,7 @@ const signIn: Rule = ({ path, segments: [area] }) => {
 
   const place = area !== "login" && pathWithoutDialogs(path);
   if (!App.isNative && place) rememberSignInPath(place);
+  else if (isStranger) waitForHome();
   if (mustCompleteProfile) PrefixedStorage.setItem("login_view", "complete_profile");
   else if (mustChangePassword) PrefixedStorage.setItem("login_view", "change_password");
   return { page: signInPage, url: "/" };

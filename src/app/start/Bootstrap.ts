@@ -16,6 +16,7 @@ import { Measurement, PerformanceTracker } from "../../core/reporting/Performanc
 import { authMgr } from "../../core/session/authMgr";
 import { inFrame } from "../../core/session/embedMode";
 import { getHomeLink } from "../../core/session/homeLink";
+import { followOtherTabs } from "../../core/session/otherTabs";
 import {
   forgetSignInTarget,
   isFullAddress,
@@ -100,6 +101,7 @@ export class Bootstrap {
     // Before the first menu arrives, which brings the counts.
     UnreadMgr.connect(authMgr);
     tellOfEndedSessions();
+    followOtherTabs();
     tellOfLongWaits();
     void containerBridge().initConnectionStateDetection().catch(ClientErrorHandler.handleError);
     if (App.isNative) void loadNative().catch(() => undefined);

@@ -1,14 +1,17 @@
 import { afterEach, beforeEach, expect, test } from "vitest";
 import { App } from "../config/App";
+import type { SessionInfo } from "../api/records";
 import { FlagMgr } from "../config/FlagMgr";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { yq } from "../yq";
+import { authMgr } from "./authMgr";
 import {
   isTrusted,
   leadsToAdmin,
   setAfterSigninUrlBasedOnUrlParams,
   rememberSignInPath,
   signInTarget,
+  waitForHome,
 } from "./signInTarget";
 
 const server = "https://api.zavik.example/v1";
@@ -21,6 +24,7 @@ beforeEach(() => {
 afterEach(() => {
   App.system.baseURL = location.origin;
   localStorage.clear();
+  sessionStorage.clear();
   FlagMgr.setDeployedFlags([]);
 });
 
@@ -85,4 +89,29 @@ test("the control panel begins at the first segment", () => {
     false,
     false,
   ]);
+});
+
+test("a tab waits with its own page, and one that a mail has opened with that of the device", () => {
+  rememberSignInPath("/content/news/1");
+  PrefixedStorage.setItem("after-signin-url", "/content/news/2");
+  expect(signInTarget()).toBe("/content/news/1");
+  sessionStorage.clear();
+  App.urlParameters = { action: "verify-email" };
+  waitForHome();
+  expect(signInTarget()).toBe("/content/news/2");
+  App.urlParameters = {};
+  waitForHome();
+  expect(signInTarget()).toBe("");
+});
+
+test("nobody is led to where somebody else's session has ended", () => {
+  const session = (id: string) => ({ sessionID: "S1", user: { id } }) as SessionInfo;
+  authMgr.takeSession(session("anna"));
+  rememberSignInPath("/content/chat/1");
+  authMgr.takeSession({});
+  expect(signInTarget()).toBe("/content/chat/1");
+  authMgr.takeSession(session("ben"));
+  expect(signInTarget()).toBe("");
+  authMgr.takeSession(session("anna"));
+  expect(signInTarget()).toBe("/content/chat/1");
 });

@@ -1,30 +1,90 @@
 /**
- * The address to open after sign-in, kept on the device because a sign-in can lead through other pages. Only the
- * app's own addresses and the server's are followed, and a session id goes to the server's sign-in pages only.
+ * The address to open after sign-in, kept because a sign-in can lead through other pages. Each tab and each frame waits
+ * with its own. That of the device is for a sign-in that goes on in a new tab, as from a mail. Only the app's own addresses
+ * and the server's are followed, and a session id goes to the server's sign-in pages only.
  */
 import { api } from "../api/api";
+import type { Id } from "../api/records";
 import { decodeURLText } from "../common/decodeURLText";
 import { parseURL } from "../common/parseURL";
 import { App } from "../config/App";
 import { FeatureFlag, FlagMgr } from "../config/FlagMgr";
+import { ownTabStorage, storageOfTab } from "../storage/ownTabStorage";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { authMgr } from "./authMgr";
 
 const key = "after-signin-url";
 
+interface OwnTarget {
+  /** Empty for the home page. */
+  target: string;
+  /** Whose session had ended here: nobody else is led there. */
+  owner?: Id;
+}
+
 /** Empty when there is none. */
 export function signInTarget(): string {
-  const target = PrefixedStorage.getItem(key);
-  return typeof target === "string" ? target : "";
+  const own = ownTarget();
+  if (!own) return targetOfDevice();
+  const userID = authMgr.getUserId();
+  return own.owner && userID && own.owner !== userID ? "" : own.target;
 }
 
 export function forgetSignInTarget(): void {
+  keepOwn(undefined);
   PrefixedStorage.setItem(key, null);
+}
+
+export function rememberSignInTarget(target: string): void {
+  const { owner } = ownTabStorage;
+  keepOwn({ target, owner });
+  if (!owner) PrefixedStorage.setItem(key, target);
 }
 
 /** Stores an in-app path, whatever it looks like, as a path. */
 export function rememberSignInPath(path = ""): void {
-  PrefixedStorage.setItem(key, `/${path.replace(/^[/\\]+/, "")}`);
+  rememberSignInTarget(`/${path.replace(/^[/\\]+/, "")}`);
+}
+
+/**
+ * For whoever has opened the app without a page: what other tabs wait with is not for this one, unless a mail or the
+ * control panel has sent the user here.
+ */
+export function waitForHome(): void {
+  const isSent = App.urlParameters.action || leadsToAdmin(targetOfDevice());
+  if (!isSent && !ownTarget()) keepOwn({ target: "" });
+}
+
+function targetOfDevice(): string {
+  const target = PrefixedStorage.getItem(key);
+  return typeof target === "string" ? target : "";
+}
+
+function ownTarget(): OwnTarget | undefined {
+  try {
+    return (JSON.parse(storageOfTab().getItem(ownKey()) ?? "null") as OwnTarget | null) ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+function keepOwn(own: OwnTarget | undefined): void {
+  try {
+    if (own) storageOfTab().setItem(ownKey(), JSON.stringify(own));
+    else storageOfTab().removeItem(ownKey());
+  } catch {
+    // Without storage, that of the device has to do.
+  }
+}
+
+/** The frames of a page share the storage of their tab: each is known by its place. */
+function ownKey(): string {
+  const places: number[] = [];
+  for (let view: Window = window; view.parent !== view; view = view.parent) {
+    const { parent } = view;
+    places.push(Array.from({ length: parent.length }, (_, index) => parent[index]).indexOf(view));
+  }
+  return [PrefixedStorage.getPrefixedKey(key), ...places].join("/");
 }
 
 /**
@@ -35,12 +95,12 @@ export function setAfterSigninUrlBasedOnUrlParams(sessionID = authMgr.getSession
   const { embedMode, redirectAfterSignin } = App.urlParameters;
   if (embedMode && redirectAfterSignin) {
     const path = decodeURLText(redirectAfterSignin);
-    if (path.startsWith("/")) PrefixedStorage.setItem(key, App.system.baseURL + path);
+    if (path.startsWith("/")) rememberSignInTarget(App.system.baseURL + path);
   }
   const target = signInTarget();
   const needsSession = leadsToServer(target) && !target.includes(";yqsessid=");
   if (needsSession && sessionID && !FlagMgr.has(FeatureFlag.USE_SESSION_COOKIE)) {
-    PrefixedStorage.setItem(key, api.addSessionID(target, sessionID));
+    rememberSignInTarget(api.addSessionID(target, sessionID));
   }
 }
 

@@ -12,13 +12,18 @@ interface Belongings {
   entries: Record<string, unknown>;
 }
 
-const storage = () => (App.isNative ? localStorage : sessionStorage);
+export const storageOfTab = () => (App.isNative ? localStorage : sessionStorage);
 
 let belongings: Belongings | undefined;
 
 const held = (): Belongings => (belongings ??= stored());
 
 export const ownTabStorage = {
+  /** Who is or was signed in here, until they sign out. */
+  get owner(): Id | undefined {
+    return held().owner;
+  },
+
   /** Values may be of any shape: an older version may have written them. */
   get: (key: string): unknown => held().entries[key],
 
@@ -37,7 +42,7 @@ export const ownTabStorage = {
 function keep(changed: Belongings): void {
   belongings = changed;
   try {
-    storage().setItem(storageKey, JSON.stringify(changed));
+    storageOfTab().setItem(storageKey, JSON.stringify(changed));
   } catch {
     // Without storage the entries last until the app is loaded anew.
   }
@@ -45,7 +50,7 @@ function keep(changed: Belongings): void {
 
 function stored(): Belongings {
   try {
-    const value = JSON.parse(storage().getItem(storageKey) ?? "null") as Partial<Belongings> | null;
+    const value = JSON.parse(storageOfTab().getItem(storageKey) ?? "null") as Partial<Belongings> | null;
     return { owner: value?.owner, entries: value?.entries ?? {} };
   } catch {
     return { entries: {} };
