@@ -82,14 +82,96 @@ test("the frame stays one through questions, new starts and a new sign-in", asyn
   const other = await page.context().newPage();
   await other.goto("/settings");
   await other.getByRole("button", { name: "Sign out" }).click();
-  await expect(other.getByLabel("Email address")).toBeVisible();
-  await page.frames()[1]?.evaluate("void yq.api.discover()");
   await expect(app.getByLabel("Email address")).toBeVisible();
   await starts(4);
 });
 
+test("frames that wait for a sign-in go on together, each with its own page", async ({
+  page,
+  platform,
+  demo,
+}) => {
+  const { companyChannel, employee, newsPage } = platform.ids;
+  const paths = [`/content/news/archive/${companyChannel}/articles/0`, `/profile/${employee}`, "/"];
+  await page.goto(demo.origins.b);
+  await page.evaluate(
+    (addresses) => {
+      for (const src of addresses)
+        document.body.append(Object.assign(document.createElement("iframe"), { src }));
+    },
+    paths.map((path) => `${demo.origins.a}${path}?embedMode=sharepoint`),
+  );
+  const frames = paths.map((_path, index) => page.frameLocator("iframe").nth(index));
+  for (const frame of frames) await expect(frame.getByLabel("Email address")).toBeVisible();
+  await frames[1]!.getByLabel("Email address").fill("employee@demo.example");
+  await frames[1]!.getByLabel("Password", { exact: true }).fill("demo");
+  await frames[1]!.getByRole("button", { name: "Sign in", exact: true }).click();
+
+  for (const frame of frames) await expect(frame.locator("html.loggedin .page").first()).toBeVisible();
+  const shown = () =>
+    page
+      .frames()
+      .slice(1)
+      .map((frame) => new URL(frame.url()).pathname);
+  await expect.poll(shown).toEqual([paths[0], paths[1], `/content/news/${newsPage}`]);
+});
+
+test("a link asks for a new sign-in in the frame once the session has ended", async ({
+  page,
+  platform,
+  demo,
+}) => {
+  const { sessionID = "" } = await platform.signIn(page, "employee");
+  await page.goto(`${demo.origins.b}/sharepoint`);
+  await expect.poll(() => heard(page)).toHaveLength(1);
+  await platform.expire(sessionID);
+  const app = page.frameLocator("#app");
+  await app.getByRole("link", { name: "Brno Centre now runs on its own sun" }).first().click();
+  await app.getByRole("alert").getByRole("button", { name: "Sign in" }).click();
+  await expect(app.getByLabel("Email address")).toBeVisible();
+  await expect(page.getByRole("dialog")).toBeHidden();
+});
+
+test("the first link after a single sign-on opens in the dialog", async ({ page, platform, demo }) => {
+  await platform.flags("skip_sharepoint_dialog_opening_after_sso_signin");
+  await platform.configure("app", { ssoConfig: { zavik: { id: "zavik", type: "OpenID", name: "Zavik" } } });
+  await page.goto(`${demo.origins.b}/sharepoint`);
+  await expect.poll(() => heard(page)).toHaveLength(1);
+  await navigate(page, `/content/news/archive/${platform.ids.companyChannel}/articles/0`);
+  await expect.poll(() => heard(page)).toHaveLength(2);
+  const app = page.frameLocator("#app");
+  await app.getByRole("button", { name: /Zavik/ }).click();
+  await expect.poll(() => heard(page)).toMatchObject([{}, {}, { data: { loggedIn: true } }]);
+  await app.getByRole("link", { name: "Brno Centre now runs on its own sun" }).first().click();
+  await expect(page.getByRole("dialog")).toBeVisible();
+});
+
+test("a sign-out that comes before the app is ready counts", async ({ page, platform, demo }) => {
+  await platform.signIn(page, "employee");
+  await platform.rule({ on: { path: "/auth/discover" }, delay: 1000, times: 1 });
+  await page.goto(`${demo.origins.b}/sharepoint`);
+  await page.getByRole("button", { name: "Sign out" }).click();
+  await expect(page.frameLocator("#app").getByLabel("Email address")).toBeVisible();
+});
+
 test.describe("on a phone", () => {
   test.use(iPhone);
+
+  test("what needs more than its address opens in the frame", async ({ page, platform, demo }) => {
+    await platform.signIn(page, "editor");
+    await page.goto(`${demo.origins.b}/sharepoint`);
+    const app = page.frameLocator("#app");
+    await expect.poll(() => heard(page)).toHaveLength(1);
+    await app
+      .getByRole("link", { name: /Likes?$/ })
+      .first()
+      .click();
+    await expect(app.getByRole("heading", { name: "Likes" })).toBeVisible();
+    await app.getByRole("button", { name: "Back" }).click();
+    await app.getByRole("button", { name: "New post" }).click();
+    await app.getByRole("dialog").getByText("Company news").click();
+    await expect(app.getByLabel("Title")).toBeVisible();
+  });
 
   test("the way around is that of the intranet", async ({ page, platform, demo }) => {
     await platform.signIn(page, "employee");

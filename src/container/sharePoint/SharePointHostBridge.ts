@@ -3,6 +3,7 @@
  * bar. The app itself stays on its first page.
  */
 import { api } from "../../core/api/api";
+import { wait } from "../../core/common/debounce";
 import { webAddress } from "../../core/common/webAddress";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
@@ -10,7 +11,8 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData } from "../../core/page/Page";
 import { getLogger } from "../../core/reporting/loggers";
 import { authMgr } from "../../core/session/authMgr";
-import { signInTarget } from "../../core/session/signInTarget";
+import { hearFramingPage } from "../../core/session/framingPage";
+import { rememberSignInTarget, signInTarget } from "../../core/session/signInTarget";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { storable } from "../../navigation/history/browserHistory";
 import { getPagePath } from "../../navigation/urls/UrlPathUtil";
@@ -24,6 +26,9 @@ interface HostMessage {
   data?: object;
 }
 
+/** Milliseconds that a link waits for the answer whether the session still holds. */
+const SESSION_CHECK_TIME = 2000;
+
 const skipKey = "SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN";
 
 const commands: Record<string, (message: HostMessage) => unknown> = {
@@ -35,7 +40,7 @@ const commands: Record<string, (message: HostMessage) => unknown> = {
   },
   qx_logout: async ({ url }) => {
     await api.logout("Sharepoint postMessage");
-    PrefixedStorage.setItem("after-signin-url", url);
+    if (url) rememberSignInTarget(url);
   },
   setScrollbar: ({ data }) => {
     const { visible } = data as { visible: boolean };
@@ -56,27 +61,31 @@ class SharePointHostBridge {
       );
       return;
     }
-    // The start leads nowhere: the next link is one that the user presses.
-    if (!signInTarget()) PrefixedStorage.setItem(skipKey, null);
+    // The start's own way back comes at once: after it, links are those that the user presses.
+    setTimeout(() => PrefixedStorage.setItem(skipKey, null));
     navigation.beforeNavigation = this.#beforeNavigation;
-    window.addEventListener("message", (event) => void this.#receive(event));
     this.#send({ command: "register", url: location.href, data: { loggedIn: authMgr.hasUser() } });
+    hearFramingPage((event) => void this.#receive(event));
   }
 
   #beforeNavigation = (url: string, data: NavigationData): boolean => {
-    const staysHere = staysInFrame(url);
+    const staysHere = staysInFrame(url, data);
     // A sign-on has led back to where the user was.
     if (
       FlagMgr.has(FeatureFlag.SKIP_SHAREPOINT_DIALOG_OPENING_AFTER_SSO_SIGNIN) &&
       PrefixedStorage.getItem(skipKey)
     )
       PrefixedStorage.setItem(skipKey, null);
-    else if (!staysHere) {
-      const link = getEmbedModeLink(url, "sharepoint-dialog");
-      this.#send({ command: "openDialog", url: link, data: storable(data) });
-    }
+    else if (!staysHere) void this.#openDialog(url, data);
     return staysHere;
   };
+
+  /** People sign in again in the frame, where they stay, and not in a dialog above it. */
+  async #openDialog(url: string, data: NavigationData): Promise<void> {
+    if (await hasSessionEnded()) return;
+    const link = getEmbedModeLink(url, "sharepoint-dialog");
+    this.#send({ command: "openDialog", url: link, data: storable(data) });
+  }
 
   /** Without a known host there is nobody to talk to, and links open as they do elsewhere. */
   get #hostOrigin(): string | undefined {
@@ -98,16 +107,26 @@ class SharePointHostBridge {
   }
 }
 
+/** Asking tells the user as well. Without an answer, the dialog finds out. */
+async function hasSessionEnded(): Promise<boolean> {
+  const discovery = Promise.resolve(api.discover()).then(
+    (session) => !session.user,
+    () => false,
+  );
+  return Promise.race([discovery, wait(SESSION_CHECK_TIME).then(() => false)]);
+}
+
 /**
- * The host opens what has an address of its own. The sign-in and the way back from it, other sites, and what opens above
- * the page, such as a question or a photo, stay in the frame.
+ * The host opens what has an address of its own. The sign-in and the way back from it, what opens above the page, such as
+ * a question or a photo, and pages that need more than their address, such as the editor, stay in the frame.
  */
-function staysInFrame(url: string): boolean {
+function staysInFrame(url: string, { forceOverlay: _look, ...needed }: NavigationData): boolean {
   const path = getPagePath(new URL(url).pathname);
   const openPath = getPagePath(navigationMgr()?.getCurrentURL() ?? "");
   const isSigningIn = !authMgr.hasUser() || path === signInTarget();
+  const needsData = Object.keys(storable(needed)).length > 0;
   // The app's root leads on to the home page.
-  return isSigningIn || [openPath, "/external"].includes(path) || openPath === "/";
+  return isSigningIn || needsData || openPath === path || openPath === "/";
 }
 
 export const sharePointHostBridge = new SharePointHostBridge();

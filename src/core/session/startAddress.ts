@@ -6,11 +6,13 @@ import { parseURLParams } from "../common/urlParams";
 import { App } from "../config/App";
 import { tellFailure } from "../failures/userNotices";
 import { inFrame } from "./embedMode";
+import { listenToFramingPage } from "./framingPage";
 
 export function readStartAddress(): void {
   const parameters = parseURLParams();
   App.urlParameters = parameters;
   hideSecrets(parameters);
+  if (parameters.embedMode === "sharepoint") listenToFramingPage();
   if (!parameters.error) return;
   // Anybody can write such an address. Nothing but a failure's record is taken from it, and its texts are text.
   const failure = readErrorRecord(decodeURLText(parameters.error)) ?? {};
