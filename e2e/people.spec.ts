@@ -58,6 +58,50 @@ test.describe("one's own profile", () => {
     await expect(page).toHaveURL(/\/content\//);
   });
 
+  test("whoever leaves while it is saved is not asked, and hears of a failure", async ({
+    page,
+    platform,
+  }) => {
+    await page.goto("/profile");
+    const skills = page.getByLabel("Ask me about");
+    await skills.fill("Herbs");
+    const fail = await platform.rule({
+      on: { method: "PUT", path: "/api/users/me" },
+      hold: true,
+      status: 500,
+    });
+    await page.getByRole("button", { name: "Save profile" }).click();
+    await page.getByRole("link", { name: "News" }).first().click();
+    await expect(page.locator("article").first()).toBeVisible();
+    await fail();
+    const notice = page.getByRole("alert").filter({ hasText: "Something went wrong" });
+    await notice.getByRole("button", { name: "Profile" }).click();
+    await expect(skills).toHaveValue("Herbs");
+    await page.getByRole("link", { name: "News" }).first().click();
+    await expect(page.getByRole("dialog", { name: "Discard changes?" })).toBeVisible();
+  });
+
+  test("a new start, after code got lost, brings back what was typed without a question", async ({
+    page,
+  }) => {
+    const questions: string[] = [];
+    page.on("dialog", (question) => {
+      questions.push(question.type());
+      void question.accept();
+    });
+    await page.route("**/js/CropView-*", (route) => route.abort());
+    await page.goto("/profile");
+    const skills = page.getByLabel("Ask me about");
+    await skills.fill("Herbs");
+    await page.getByTitle("Change profile picture").click();
+    await page.getByRole("button", { name: "Crop" }).click();
+    const restart = page.waitForEvent("domcontentloaded");
+    await page.getByRole("alert").getByRole("button", { name: "Try again" }).click();
+    await restart;
+    await expect(skills).toHaveValue("Herbs");
+    expect(questions).toEqual([]);
+  });
+
   test("a new picture is cut, and shows everywhere", async ({ page, platform }) => {
     await page.goto("/profile");
     await page.getByTitle("Change profile picture").click();

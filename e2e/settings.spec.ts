@@ -147,6 +147,28 @@ test("addresses that were typed outlive a reload, but not the way to another pag
   await expect(addresses).toHaveValue("");
 });
 
+test("a recommendation whose answer got lost is not sent again without a question", async ({
+  page,
+  platform,
+}) => {
+  await page.goto("/recommend");
+  const addresses = page.getByRole("textbox", { name: /email/i });
+  await addresses.fill("rosa@demo.example");
+  const mend = await platform.rule({ on: { path: "/api/recommendations" }, drop: "middle" });
+  await addresses.press("Enter");
+  await expect(page.getByRole("alert")).toContainText("cannot be reached");
+  await mend();
+  await addresses.press("Enter");
+  const question = page.getByRole("dialog", { name: "Send the recommendation again?" });
+  await question.getByRole("button", { name: "Cancel" }).click();
+  expect(await platform.state("mails")).toHaveLength(1);
+  await addresses.press("Enter");
+  await question.getByRole("button", { name: "Send again" }).click();
+  await expect(page.getByText("successfully sent")).toBeVisible();
+  await expect(addresses).toHaveValue("");
+  expect(await platform.state("mails")).toHaveLength(2);
+});
+
 test("an outside account is connected and disconnected", async ({ page }) => {
   await page.goto("/settings/account");
   await page.getByRole("button", { name: "Sign In" }).click();

@@ -1,16 +1,15 @@
-/**
- * A new start that the user has asked for, because something got lost on the way. It leads back to the open page, or
- * to `path`. What was typed and would not be there again is asked for first.
- */
+/** New starts that the user has asked for. They lead back to the open page, or to `path`. */
 import { getGrowlAdapter, GrowlType } from "../adapters/growl";
 import { getI18nAdapter } from "../adapters/i18n";
 import { App } from "../config/App";
 import { servedVersion } from "../failures/servedVersion";
 import { navigationMgr } from "../page/navigationMgr";
+import { stopAsking } from "../page/unsaved";
 import { authMgr } from "./authMgr";
 import { reload } from "./reload";
 import { rememberSignInPath } from "./signInTarget";
 
+/** Because something got lost on the way. */
 export async function startAnew(path?: string): Promise<void> {
   // Browsers would put an error page of their own in place of the app.
   if (!(await servedVersion())) {
@@ -19,20 +18,26 @@ export async function startAnew(path?: string): Promise<void> {
     getGrowlAdapter().show({ type: "req-abort-bad-connection" }, options);
     return;
   }
+  await reloadPage(path);
+}
+
+/** What was typed and would not be there again is asked for first. */
+export async function reloadPage(path?: string): Promise<void> {
   const navigation = navigationMgr();
-  const unsaved = document.querySelectorAll("[data-unsaved]");
+  const lost = document.querySelectorAll("[data-unsaved]:not([data-unsaved=kept])");
   const leave = () => {
-    unsaved.forEach((form) => form.removeAttribute("data-unsaved"));
-    reloadPage(path);
+    lost.forEach((form) => form.removeAttribute("data-unsaved"));
+    stopAsking();
+    // On phones the address does not tell which page is open.
+    if (App.isMobile || (path && authMgr.hasUser())) rememberSignInPath(path ?? openPath());
+    reload();
   };
-  if (navigation && unsaved.length > 0) await navigation.confirmChangeDiscard(leave);
+  if (navigation && lost.length > 0) await navigation.confirmChangeDiscard(leave);
   else leave();
 }
 
-/** On phones the address does not tell which page is open. */
-export function reloadPage(path?: string): void {
+export function openPath(): string | undefined {
   const navigation = navigationMgr();
-  const [openPath = navigation?.getCurrentURL()] = [navigation?.getPage()?.url].flat();
-  if (App.isMobile || (path && authMgr.hasUser())) rememberSignInPath(path ?? openPath);
-  reload();
+  const [path = navigation?.getCurrentURL()] = [navigation?.getPage()?.url].flat();
+  return path;
 }

@@ -18,6 +18,8 @@ let belongings: Belongings | undefined;
 
 const held = (): Belongings => (belongings ??= stored());
 
+const listeners = new Set<() => void>();
+
 export const ownTabStorage = {
   /** Who is or was signed in here, until they sign out. */
   get owner(): Id | undefined {
@@ -33,6 +35,12 @@ export const ownTabStorage = {
     if (owner) keep({ owner, entries: { ...entries, [key]: value } });
   },
 
+  /** Tells of every change, until the answer is called. */
+  subscribe: (listener: () => void): (() => void) => {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+
   /** Whose session begins; nobody, when somebody signs out. */
   handTo(owner: Id | undefined): void {
     if (held().owner !== owner) keep({ owner, entries: {} });
@@ -46,6 +54,7 @@ function keep(changed: Belongings): void {
   } catch {
     // Without storage the entries last until the app is loaded anew.
   }
+  listeners.forEach((tell) => tell());
 }
 
 function stored(): Belongings {

@@ -41,16 +41,16 @@ export function OwnProfile({ user, fields }: ProfileProps): ReactNode {
   );
   const className = "section-card information myself";
   if (editable.length === 0) return <div className={className}>{layout}</div>;
-  const submit = (event: FormEvent) => {
+  const submit = (event: FormEvent<HTMLElement>) => {
     event.preventDefault();
-    void form.save();
+    void form.save(event.currentTarget);
   };
   return (
     <form
       className={className}
       aria-label={t("profile.title")}
       noValidate
-      data-unsaved={form.hasChanged || undefined}
+      data-unsaved={form.hasChanged ? "kept" : undefined}
       onSubmit={submit}
     >
       {layout}

@@ -1,16 +1,16 @@
 /** What somebody types into one's own profile. It stays until the server has taken it. */
 import { useEffect, useState } from "react";
 import { flushSync } from "react-dom";
-import { inTime } from "../../core/api/inTime";
 import type { ProfileField, UserRecord } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
+import { askBeforeUnload } from "../../core/page/unsaved";
 import { type ProfileChanges, saveOwnProfile } from "../../core/people/ownProfileWrites";
 import { getProfileFieldLabel } from "../../core/people/profileFields";
-import { askBeforeUnload } from "../../ui-kit/dom/askBeforeUnload";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { toErrorRecord } from "../../ui-kit/errors/errorText";
 import { blur } from "../../ui-kit/focus/inputFocus";
+import { whileSaving } from "../../ui-kit/form-kit/whileSaving";
 import { Growl } from "../../ui-kit/growl/Growl";
 import { plainText } from "../../ui-kit/html/sanitize";
 import { useUnsaved } from "../useUnsaved";
@@ -25,7 +25,7 @@ export interface ProfileForm {
   /** Something is still to be saved. */
   hasChanged: boolean;
   isSaving: boolean;
-  save: () => Promise<void>;
+  save: (form: HTMLElement) => Promise<void>;
 }
 
 export function useProfileForm(user: UserRecord, fields: ProfileField[]): ProfileForm {
@@ -45,23 +45,25 @@ export function useProfileForm(user: UserRecord, fields: ProfileField[]): Profil
     for (const error of Object.values(found)) defaultOnError(error);
   };
 
-  const save = async () => {
+  const save = async (form: HTMLElement) => {
     if (isSaving) return;
     if (App.isTouchDevice) blur();
     const lines = Object.fromEntries(Object.entries(typed).map(([slug, text]) => [slug, oneLine(text)]));
-    setTyped(lines);
+    setTyped(() => lines);
     const checked = collectChanges(fields, saved, lines);
     const found = Object.entries(checked.errors).map(([slug, key]) => [slug, i18n.get(key)] as const);
     if (found.length > 0) return refuse(Object.fromEntries(found));
     setErrors({});
     setSaving(true);
     try {
-      await inTime(saveOwnProfile(checked.changes));
+      await whileSaving(form, saveOwnProfile(checked.changes));
       // What was typed meanwhile is still to be saved.
       const isNew = ([slug, text]: [string, string]) => text !== lines[slug];
       setTyped((now) => Object.fromEntries(Object.entries(now).filter(isNew)));
       new Growl(i18n.get("profile.info.done"), { type: "success" });
     } catch (error) {
+      // Also for whoever has left the form and comes back to it.
+      setTyped((now) => ({ ...lines, ...now }));
       const refusal = findRefusedField(error, fields, checked.changes);
       if (refusal) refuse(refusal);
       else defaultOnError(error);

@@ -1,16 +1,14 @@
 import { type FormEvent, type ReactNode, useId, useRef, useState } from "react";
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { useTranslate } from "../../core/adapters/i18n";
-import { api } from "../../core/api/api";
 import { inTime } from "../../core/api/inTime";
-import { i18n } from "../../core/i18n/i18n";
-import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { yq } from "../../core/yq";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
-import { Growl } from "../../ui-kit/growl/Growl";
+import { whileSaving } from "../../ui-kit/form-kit/whileSaving";
 import { emailValidation } from "../../ui-kit/links/UrlPatterns";
 import { useUnsaved } from "../useUnsaved";
 import { pickAddress } from "./pickAddress";
+import { askWhetherAgain, recommend } from "./sendRecommendations";
 
 export function Recommend(): ReactNode {
   return (
@@ -19,21 +17,6 @@ export function Recommend(): ReactNode {
       <MailCard />
     </>
   );
-}
-
-/** Answers whether the addresses were taken. */
-async function recommend(addresses: string[], source: "input" | "contacts"): Promise<boolean> {
-  const quantity = source === "input" ? addresses.length : "1";
-  ActivityTracker.trackActivity("RECOMMEND", { quantity, source });
-  try {
-    await inTime(api.recommend(addresses));
-  } catch (error) {
-    defaultOnError(error);
-    return false;
-  }
-  const key = addresses.length === 1 ? "recommend.email.done.single" : "recommend.email.done";
-  new Growl(i18n.get(key, addresses.length), { type: "success" });
-  return true;
 }
 
 function MailCard(): ReactNode {
@@ -48,8 +31,9 @@ function MailCard(): ReactNode {
     setWrong(true);
     field.current?.focus();
   };
-  const submit = async (event: FormEvent) => {
+  const submit = async (event: FormEvent<HTMLElement>) => {
     event.preventDefault();
+    const form = event.currentTarget;
     if (isBusy) return;
     if (!text) return refuse();
     const addresses = text.split(",");
@@ -57,16 +41,25 @@ function MailCard(): ReactNode {
       defaultOnError(t(addresses.length === 1 ? "recommend.email.error.single" : "recommend.email.error"));
       return refuse();
     }
+    if (!(await askWhetherAgain(addresses))) return undefined;
     setBusy(true);
-    if (await recommend(addresses, "input")) setText("");
-    else refuse();
+    // A late answer, too, ends with an empty field, unless something else stands there by then.
+    const sending = recommend(addresses, "input").then(() => setText((now) => (now === text ? "" : now)));
+    try {
+      await whileSaving(form, sending);
+    } catch (error) {
+      // Also for whoever has left the form and comes back to it.
+      setText((now) => now || text);
+      defaultOnError(error);
+      refuse();
+    }
     setBusy(false);
   };
   return (
     <form
       className="section-card"
       noValidate
-      data-unsaved={text ? true : undefined}
+      data-unsaved={text ? "kept" : undefined}
       onSubmit={(event) => void submit(event)}
     >
       <h2 className="section-title">
@@ -84,7 +77,7 @@ function MailCard(): ReactNode {
         aria-invalid={isWrong}
         aria-describedby={`${id}-hint`}
         onChange={({ target }) => {
-          setText(target.value);
+          setText(() => target.value);
           setWrong(false);
         }}
       />
@@ -106,7 +99,8 @@ function ContactCard(): ReactNode {
   const choose = async () => {
     setBusy(true);
     const address = await pickAddress();
-    if (address) await recommend([address], "contacts");
+    if (address && (await askWhetherAgain([address])))
+      await inTime(recommend([address], "contacts")).catch(defaultOnError);
     setBusy(false);
   };
   return (

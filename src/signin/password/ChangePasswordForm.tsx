@@ -1,12 +1,12 @@
 import { type FormEvent, type ReactNode, type Ref, useId, useRef, useState } from "react";
 import { useTranslate } from "../../core/adapters/i18n";
 import { api } from "../../core/api/api";
-import { inTime } from "../../core/api/inTime";
 import type { ServerException } from "../../core/api/ServerException";
 import { authMgr } from "../../core/session/authMgr";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { errorText, toErrorRecord } from "../../ui-kit/errors/errorText";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
+import { whileSaving } from "../../ui-kit/form-kit/whileSaving";
 import { Growl } from "../../ui-kit/growl/Growl";
 
 type Name = "current_password" | "new_password" | "confirm_new_password";
@@ -28,8 +28,9 @@ export function ChangePasswordForm(): ReactNode {
     if (found.name) AccessibilityHelper.attemptFocus(inputs[found.name].current);
   };
 
-  const submit = async (event: FormEvent) => {
+  const submit = async (event: FormEvent<HTMLElement>) => {
     event.preventDefault();
+    const form = event.currentTarget;
     if (isLoading) return;
     const [oldPassword = "", password = "", repeated = ""] = Object.values(inputs).map(
       ({ current: input }) => input?.value,
@@ -42,14 +43,12 @@ export function ChangePasswordForm(): ReactNode {
     setProblem(undefined);
     setLoading(true);
     try {
-      await inTime(api.updateCredentials({ oldPassword, password }));
+      await whileSaving(form, changePassword(oldPassword, password));
       new Growl(t("settings-password.done"), { type: "success" });
       for (const { current: input } of Object.values(inputs)) if (input) input.value = "";
       setHasText(false);
     } catch (error) {
-      const failure = toErrorRecord(error);
-      // The one that is to be replaced was not the right one.
-      tell(failure.type === "LoginFailedException" ? oldPasswordIsWrong : failure);
+      tell(toErrorRecord(error));
     } finally {
       setLoading(false);
     }
@@ -95,6 +94,15 @@ export function ChangePasswordForm(): ReactNode {
 }
 
 const oldPasswordIsWrong: Problem = { name: "current_password", type: "old-password-wrong" };
+
+async function changePassword(oldPassword: string, password: string): Promise<void> {
+  try {
+    await api.updateCredentials({ oldPassword, password });
+  } catch (error) {
+    // The one that is to be replaced was not the right one.
+    throw toErrorRecord(error).type === "LoginFailedException" ? oldPasswordIsWrong : error;
+  }
+}
 
 function findProblem(oldPassword: string, password: string, repeated: string): Problem | undefined {
   if (!oldPassword) return { name: "current_password", type: "signup.old-password-input" };
