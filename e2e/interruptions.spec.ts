@@ -1,7 +1,7 @@
 /** What comes before everything else: new terms, the question about usage data, a complete profile, a new password. */
 import type { Page } from "@playwright/test";
 import type { Demand, Rule } from "../demo/state";
-import { iPhone } from "./phones";
+import { androidPhone, iPhone } from "./phones";
 import { type DemoPlatform, expect, test } from "./platform";
 
 const demands: Record<string, Demand> = { profile: 403010, password: 403042, terms: 40325, consent: 40326 };
@@ -147,6 +147,56 @@ test.describe("a new password", () => {
     });
   }
 });
+
+for (const [name, layout] of [
+  ["on a desktop", {}],
+  ["on a phone", androidPhone],
+] as const) {
+  test.describe(`a new password that is asked for ${name}`, () => {
+    test.use(layout);
+
+    test("waits for whoever writes, and leads back to the text", async ({ page, platform }) => {
+      const questions: string[] = [];
+      page.on("dialog", (question) => {
+        questions.push(question.type());
+        void question.accept();
+      });
+      const { id } = (await platform.state("posts")).find(
+        ({ channelID }) => channelID === platform.ids.companyChannel,
+      )!;
+      await platform.signIn(page, "editor");
+      await page.goto(`/content/news/post/${id}`);
+      const edit = page.getByRole("button", { name: /^Edit/ });
+      await edit.click();
+      const title = page.getByRole("textbox", { name: "Title" });
+      await title.fill("Half a text");
+      await platform.rule({ demand: demands.password });
+      const save = page.getByRole("button", { name: "Save", exact: true });
+      await save.click();
+      await expect(save).toBeEnabled();
+      await title.fill("Half a longer text");
+      await page.getByRole("alert").getByRole("button", { name: "Set password" }).click();
+      await page.getByPlaceholder("Enter your new password").fill("a new one");
+      await page.getByRole("button", { name: "Change password" }).click();
+      if (name === "on a desktop") await edit.click();
+      await expect(title).toHaveValue("Half a longer text");
+      expect(questions).toEqual([]);
+    });
+
+    test("leads back to a comment that is being written", async ({ page, platform }) => {
+      const [existing] = await platform.state("comments");
+      await start(page, platform, `/content/news/post/${existing?.rootID}`);
+      const comment = page.getByPlaceholder(/comment/);
+      await comment.fill("I agree");
+      await platform.rule({ demand: demands.password });
+      await use(page);
+      await page.getByRole("alert").getByRole("button", { name: "Set password" }).click();
+      await page.getByPlaceholder("Enter your new password").fill("a new one");
+      await page.getByRole("button", { name: "Change password" }).click();
+      await expect(comment).toHaveValue("I agree");
+    });
+  });
+}
 
 test.describe("a profile that is not complete", () => {
   test.beforeEach(({ platform }) =>

@@ -1,9 +1,12 @@
 /** The session goes on once the user has set a new password, which the sign-in page asks for. */
 import type { ApiCallInfo } from "../../core/api/serverCall";
 import type { ServerException } from "../../core/api/ServerException";
+import { i18n } from "../../core/i18n/i18n";
+import { isSomebodyWriting } from "../../core/page/unsaved";
 import { authMgr } from "../../core/session/authMgr";
-import { reload } from "../../core/session/reload";
+import { reloadPage } from "../../core/session/startAnew";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { offerSignIn } from "../start/endedSession";
 import {
   continueInClient,
   getApiCall,
@@ -26,8 +29,14 @@ export async function changePassword(exception: ServerException, call: ApiCallIn
     throw exception;
   }
   if (isInTheApp()) {
-    PrefixedStorage.setItem("enforce-change-password", true);
-    reload();
+    if (isSomebodyWriting()) {
+      offerSignIn("PasswordRequiredException", {
+        text: i18n.get("new-signin.PasswordRequiredException.title"),
+        run: startWithPassword,
+      });
+      throw exception;
+    }
+    void startWithPassword();
     return untilReload();
   }
   if (name === "GET /auth/discover" && !isAppInitialized()) {
@@ -35,4 +44,9 @@ export async function changePassword(exception: ServerException, call: ApiCallIn
     return exception;
   }
   throw exception;
+}
+
+function startWithPassword(): Promise<void> {
+  PrefixedStorage.setItem("enforce-change-password", true);
+  return reloadPage();
 }
