@@ -2,34 +2,23 @@
 import { escapeRegExp } from "../../core/common/escapeRegExp";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { widgetSource } from "./placeholder";
-
-const inWidgets = (...types: string[]) => types.map((type) => `quillmere.content.widgets.${type}`);
-
-const hasAny = (...flags: FeatureFlag[]) => flags.some((flag) => FlagMgr.has(flag));
+import { editedWidgets, type WidgetDefinition } from "./widgetDefinitions";
 
 function once<T>(compute: () => T): () => T {
   let known: { value: T } | undefined;
   return () => (known ??= { value: compute() }).value;
 }
 
-export const contentWidgetIds = once(() => [
-  ...(hasAny(FeatureFlag.INTRANET_CONTENT_WIDGETS)
-    ? inWidgets("UserProfile", "Infobox", "FileList", "Accordion", "Portfolio", "HeroImage", "Button")
-    : []),
-  ...(hasAny(FeatureFlag.NAVIGATION_WIDGET) ? inWidgets("Navigation") : []),
-  ...(hasAny(FeatureFlag.PLUGIN_WIDGET, FeatureFlag.INTRANET_CONTENT_WIDGETS) ? inWidgets("Plugin") : []),
-  ...(hasAny(FeatureFlag.CREATE_POST_WIDGET) ? inWidgets("CreatePost") : []),
-]);
+const idsOf = (kind?: WidgetDefinition["kind"]) =>
+  once(() => editedWidgets().flatMap(([id, definition]) => (definition.kind === kind ? id : [])));
 
-const hasBasicSet = () => hasAny(FeatureFlag.CONTENT_WIDGETS_BASIC_SET, FeatureFlag.INTRANET_CONTENT_WIDGETS);
-
-export const layoutWidgetIds = once(() => (hasBasicSet() ? inWidgets("StaticContent", "Section") : []));
-
+export const contentWidgetIds = idsOf();
+export const layoutWidgetIds = idsOf("layout");
 export const videoWidgetIds = once(() => ["quillmere.content.video.VideoBlock"]);
 
 /** Their first design stays as it is stored, unless the tenant migrates it. */
-const secondDesignIds = once(() => (hasBasicSet() ? inWidgets("NewsStage", "NewsFeed", "QuickLinks") : []));
-const migrates = once(() => hasAny(FeatureFlag.ENABLE_WIDGET_MIGRATION));
+const secondDesignIds = idsOf("design");
+const migrates = once(() => FlagMgr.has(FeatureFlag.ENABLE_WIDGET_MIGRATION));
 
 export const editorWidgetSelector = once(() => {
   const design = migrates() ? "" : '[data-widget-conf-design="2"]';

@@ -3,7 +3,6 @@ import { contentBlockList } from "../../../content/blocks/ContentBlockList";
 import type { BlockDefinition } from "../../../content/blocks/base/BlockDefinition";
 import { renderBlockElement } from "../../../content/config/BlockAttributeSerializer";
 import { ConfigForm } from "../../../content/config/configForms";
-import { widgetDirectory } from "../../../content/widgets/widgetDirectory";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { i18n } from "../../../core/i18n/i18n";
 import type { IconName } from "../../../ui-kit/icons/IconName";
@@ -14,8 +13,8 @@ import { ContentMode } from "../ContentMode";
 import type { Editor } from "../component/hugerte";
 import type { RichTextField } from "../RichTextField";
 import { addAnimation, addBlock } from "./addBlock";
+import { offeredWidgets } from "./offeredWidgets";
 import type { WidgetMenuEntry } from "./WidgetMenu";
-import { getWidgetTypes, type WidgetType, widgetTypes } from "./widgetTypes";
 
 type OpenWidgetDialog = (widgetId: string, options?: { type: string }) => void;
 
@@ -34,11 +33,8 @@ export function buildWidgetMenuEntries(
   const entries: WidgetMenuEntry[] = [];
   const add = (type: string, icon: IconName, onClick: () => void) =>
     entries.push({ label: i18n.get(`editor.toolbar.widgets.${type}`), type, icon, onClick });
-  for (const type of getWidgetTypes(contentMode)) {
-    const { widget, icon, options }: WidgetType = widgetTypes[type];
-    const id = `quillmere.content.widgets.${widget}`;
-    if (widgetDirectory.keys().includes(`./${id}`)) add(type, icon, () => openWidgetDialog(id, options));
-  }
+  for (const { id, type, icon, options } of offeredWidgets(contentMode))
+    add(type, icon, () => openWidgetDialog(id, options));
   if (has(FeatureFlag.PERSONALIZED_PLACEHOLDERS) && showPersonalizedButton) {
     add("personalization", "positionWithinCompany2", () =>
       openPersonalizationDialog((placeholder) => editor.insertContent(placeholder)),

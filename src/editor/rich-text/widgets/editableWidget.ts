@@ -2,6 +2,7 @@
 import type { EditableWidget, WidgetConfig } from "../../../content/widgets/manager/LegacyWidget";
 // Comes with the editor, so that the dialogs of widgets open at once.
 import "../../../content/widgets/openWidgetDialog";
+import { widgetDefinitions } from "../../../content/widgets/widgetDefinitions";
 import { widgetDirectory } from "../../../content/widgets/widgetDirectory";
 
 type EditableClass = new (config?: WidgetConfig) => EditableWidget;
@@ -9,7 +10,7 @@ type EditableClass = new (config?: WidgetConfig) => EditableWidget;
 const widgets = new Map<string, EditableWidget>();
 
 /** A stored text can name anything as its widget. */
-const isKnown = (id: string) => widgetDirectory.keys().includes(`./${id}`);
+const isKnown = (id: string) => Object.hasOwn(widgetDefinitions, id);
 
 /** Present once the widget's code has been loaded, as it is for every widget in a text. */
 export function editableWidget(id: string): EditableWidget | undefined {

@@ -1,8 +1,7 @@
 import { expect, test, vi } from "vitest";
-import { editorWidgetSelector } from "../../../content/widgets/EditorWidgetTypes";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { ContentMode } from "../ContentMode";
-import { getWidgetTypes, widgetTypes } from "./widgetTypes";
+import { offeredWidgets } from "./offeredWidgets";
 
 const { ArticlePost, Comment, JourneyPost, StaticPage } = ContentMode;
 const { CONTENT_WIDGETS_BASIC_SET, DYNAMIC_PAGE_WIDGETS, INTRANET_CONTENT_WIDGETS, PLUGIN_WIDGET } =
@@ -21,12 +20,5 @@ test.each([
   [Comment, [INTRANET_CONTENT_WIDGETS, DYNAMIC_PAGE_WIDGETS], []],
 ])("a %s with %j offers %j", (contentMode, flags, types) => {
   vi.spyOn(FlagMgr, "has").mockImplementation((flag) => flags.includes(flag as never));
-  expect(getWidgetTypes(contentMode)).toEqual(types);
-});
-
-test("every widget that can be added is shown live", () => {
-  vi.spyOn(FlagMgr, "has").mockReturnValue(true);
-  const selector = editorWidgetSelector();
-  const missing = Object.values(widgetTypes).filter(({ widget }) => !selector.includes(`.${widget}"`));
-  expect(missing).toEqual([]);
+  expect(offeredWidgets(contentMode).map(({ type }) => type)).toEqual(types);
 });
