@@ -27,6 +27,8 @@ async function serve(platform: DemoPlatform) {
   );
   const settings = readFileSync("docs/nginx.conf", "utf8")
     .replace("listen 80", `listen ${port}`)
+    // Other ports than the usual ones belong to the name.
+    .replaceAll("$server_name", `localhost:${port}`)
     .replace("/SRV/EMPLOYEE-CLIENT/dist", resolve("dist"))
     .replace("/SRV/EMPLOYEE-CLIENT", folder)
     .replace("https://PLATFORM.EXAMPLE.COM", platform.url)
@@ -95,6 +97,19 @@ test("nginx serves the app, lets a company's own blocks run, and no strange scri
       "text/javascript",
       "public, max-age=31536000, immutable",
     ]);
+  } finally {
+    stop();
+  }
+});
+
+test("behind nginx, posts that were read count as read", async ({ page, platform }) => {
+  const { origin, stop } = await serve(platform);
+  try {
+    await page.goto(origin);
+    await page.getByLabel("Email address").fill("employee@demo.example");
+    await page.getByLabel("Password", { exact: true }).fill("demo");
+    await page.getByRole("button", { name: "Sign in" }).click();
+    await platform.log({ method: "DELETE", path: "/api/unreads/*", count: 1 });
   } finally {
     stop();
   }

@@ -81,7 +81,7 @@ export function checkCall(platform: Platform, port: "a" | "b"): MiddlewareHandle
     const isVisitor = !session && hasPublicToken(platform, c.req.query("token"));
     const reader = new Reader(
       platform,
-      platform.origins[port],
+      calledOrigin(c),
       session?.userID,
       session,
       isVisitor,
@@ -102,6 +102,11 @@ export function checkCall(platform: Platform, port: "a" | "b"): MiddlewareHandle
     }
     await next();
   };
+}
+
+/** As the app knows it: a web server in front of this one hands it on. */
+function calledOrigin({ req }: Call): string {
+  return `${req.header("X-Forwarded-Proto") ?? "http"}://${new URL(req.url).host}`;
 }
 
 function hasPublicToken(platform: Platform, token: string | undefined): boolean {
