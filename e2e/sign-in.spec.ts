@@ -163,6 +163,9 @@ for (const storages of [["localStorage"], ["localStorage", "sessionStorage"]] as
     await expect(page.getByRole("alert").or(page.getByRole("status"))).toContainText("no room left");
     await signIn(page, "demo");
     await isSignedIn(page);
-    await expect(page.locator("article").first()).toBeVisible();
+    await page.getByRole("link", { name: "Colleagues" }).click();
+    await page.reload();
+    await expect(page.getByRole("heading", { name: "Colleagues" }).first()).toBeVisible();
+    await isSignedIn(page);
   });
 }

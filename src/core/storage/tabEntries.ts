@@ -8,7 +8,7 @@ type Entries = Record<string, string | undefined>;
 
 let entries: Entries | undefined;
 
-const held = (): Entries => (entries ??= kept());
+const held = (): Entries => (entries ??= read());
 
 export const tabEntries = {
   get: (key: string): string | undefined => held()[key],
@@ -20,21 +20,29 @@ export const tabEntries = {
     if (held()[key] === text) return;
     const { [key]: _former, ...others } = held();
     entries = text === undefined ? others : { ...others, [key]: text };
-    let unstored: Entries | undefined;
-    try {
-      sessionStorage.setItem(storageKey, JSON.stringify(entries));
-    } catch {
-      unstored = entries;
-    }
-    if (unstored ?? inHistory()) history.replaceState({ ...history.state, [storageKey]: unstored }, "");
+    keep();
   },
 };
 
+function keep(): void {
+  let unstored: Entries | undefined;
+  try {
+    sessionStorage.setItem(storageKey, JSON.stringify(entries));
+  } catch {
+    unstored = entries;
+  }
+  if (unstored ?? inHistory()) history.replaceState({ ...history.state, [storageKey]: unstored }, "");
+  // The user may have gone on to another step by then.
+  if (unstored) window.addEventListener("beforeunload", keep);
+}
+
 const inHistory = () => (history.state as { [storageKey]?: Entries } | null)?.[storageKey];
 
-function kept(): Entries {
+function read(): Entries {
+  const unstored = inHistory();
+  if (unstored) window.addEventListener("beforeunload", keep);
   try {
-    return inHistory() ?? (JSON.parse(sessionStorage.getItem(storageKey) ?? "{}") as Entries);
+    return unstored ?? (JSON.parse(sessionStorage.getItem(storageKey) ?? "{}") as Entries);
   } catch {
     return {};
   }
