@@ -11,15 +11,15 @@ import {
   moduleMapping,
   ownApp,
 } from "../src/container/configuration";
+import { environmentFaults, fromEnvironment } from "./native-app-environment";
 import { nativePictures } from "./nativePictures";
 import { version } from "./version";
 
-const missing: string[] = [];
-
-function fromEnvironment(name: string): string {
-  const value = process.env[name];
-  if (!value) missing.push(name);
-  return value ?? "";
+const [folder] = process.argv.slice(2);
+const faults = [...(folder ? [] : ["Name the folder to write to."]), ...environmentFaults()];
+if (!folder || faults.length > 0) {
+  console.error(faults.join("\n"));
+  process.exit(1);
 }
 
 const settings = {
@@ -38,13 +38,6 @@ const settings = {
     messagingApplicationId: fromEnvironment("NATIVE_MESSAGING_APPLICATION_ID"),
   },
 };
-const [folder] = process.argv.slice(2);
-
-if (!folder || missing.length > 0) {
-  if (!folder) console.error("Name the folder to write to.");
-  if (missing.length > 0) console.error(`Missing in the environment: ${missing.join(", ")}`);
-  process.exit(1);
-}
 
 const toJson = (value: unknown) => `${JSON.stringify(value, null, 2)}\n`;
 const configHash = createHash("sha1")
