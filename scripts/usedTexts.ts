@@ -22,6 +22,7 @@ import {
   isFunctionDeclaration,
   isFunctionExpression,
   isSourceFile,
+  isStringLiteral,
   isTemplateExpression,
   isVariableDeclaration,
 } from "typescript/ast/is";
@@ -30,7 +31,7 @@ import { API, type Checker, isLiteralType, isUnionType, type Type } from "typesc
 const root = join(import.meta.dirname, "..");
 const getText = /^(i18n\.get|getI18nAdapter\(\)\.get|countedText|t)$/;
 
-/** Each key with the file that asks for it. Left out is what only the running app knows, and what has a fallback. */
+/** Each key with the file that asks for it. Left out is what only the running app knows, and what may have no text. */
 export function* usedTexts(): Generator<[key: string, file: string]> {
   using api = new API();
   using snapshot = api.createSnapshot({ openProjects: [join(root, "tsconfig.json")] });
@@ -61,8 +62,9 @@ class KeyReader {
   keys(): string[] {
     return this.#calls.flatMap(({ expression, arguments: [key, _values, fallback] }) => {
       const called = expression.getText(this.file);
-      const isAsked = getText.test(called) && !(fallback && called === "i18n.get");
-      return (isAsked && key && this.#valuesOf(key)) || [];
+      if (!key || !getText.test(called)) return [];
+      const mayLack = fallback && called === "i18n.get" && !isStringLiteral(key);
+      return (!mayLack && this.#valuesOf(key)) || [];
     });
   }
 
@@ -73,7 +75,9 @@ class KeyReader {
       return this.#either(node.left, node.right);
     }
     if (!isTemplateExpression(node)) {
-      return this.#argumentsFor(node) ?? literalsOf(this.checker.getTypeAtLocation(node));
+      return (
+        this.#argumentsFor(node) ?? literalsOf(this.checker.getTypeAtLocation(node).getNonNullableType())
+      );
     }
     let texts: string[] | undefined = [node.head.text];
     for (const { expression, literal } of node.templateSpans) {

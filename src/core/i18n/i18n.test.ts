@@ -57,8 +57,12 @@ test.each([
   expect(closestLocale(language, supportedLocales)).toBe(locale);
 });
 
-test("capitals are those of the language", () => {
-  expect(["en-US", "tr-TR"].map((tag) => capitalize("istanbul", tag))).toEqual(["Istanbul", "İstanbul"]);
+test.each([
+  ["en-US", "istanbul", "Istanbul"],
+  ["tr-TR", "istanbul", "İstanbul"],
+  ["el-GR", "άρθρο", "Άρθρο"],
+])("the capitals of %s", (language, text, capitalized) => {
+  expect(capitalize(text, language)).toBe(capitalized);
 });
 
 test("texts come from both files, with their places filled", async () => {

@@ -93,8 +93,11 @@ export function createLanguages(): Record<string, Language> {
 }
 
 /** Takes a language tag: in Turkish, "istanbul" becomes "İstanbul". */
-export const capitalize = (text: string, language: string): string =>
-  text.replace(/^./u, (letter) => letter.toLocaleUpperCase(language));
+export function capitalize(text: string, language: string): string {
+  // Greek drops accents only where all letters are capitals.
+  const rules = language.startsWith("el") ? "en" : language;
+  return text.replace(/^./u, (letter) => letter.toLocaleUpperCase(rules));
+}
 
 const scripts: Record<Locale, string> = { zh_CN: "zh-Hans", zh_HK: "zh-Hant" };
 
