@@ -60,7 +60,7 @@ test("numbers that cannot be loaded are asked for again", async ({ page, platfor
   await expect(page.getByText("An error occurred while loading the statistics")).toBeVisible();
   await end();
   await page.getByRole("button", { name: "Reload" }).click();
-  await expect(page.locator(".statistics .bar").first()).toContainText(/\d+ Visits/);
+  await expect(page.locator(".statistics .bar").first()).toContainText(/Visits \d+/);
 });
 
 test("numbers are those of today whenever they are opened", async ({ page, platform }) => {
@@ -80,7 +80,7 @@ test("numbers are those of today whenever they are opened", async ({ page, platf
   await platform.change("posts", postID, { statistics: { registeredVisits: 4711 } });
   await navigate(page, address);
   await expect(page.locator(".statistics .key-views")).toContainText(/4,?711/);
-  await expect(page.locator(".statistics .key-comments")).toContainText(`${count + 1} Comments`);
+  await expect(page.locator(".statistics .key-comments")).toContainText(`Comments ${count + 1}`);
 });
 
 test("older comments come ten at a time", async ({ page, platform }) => {
