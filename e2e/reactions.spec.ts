@@ -45,6 +45,31 @@ for (const [form, options] of [
   });
 }
 
+for (const [what, file, button] of [
+  ["the ways to share a post", "openShareDialog-*.js", ".action-share"],
+  ["the people who like it", "UserListPage-*.js", "a.likes"],
+] as const) {
+  test(`pressed again before they are there, ${what} come once`, async ({ page, platform }) => {
+    await platform.signIn(page, "employee");
+    let arrive = () => {};
+    const isHeld = new Promise<void>((resolve) => (arrive = resolve));
+    await page.route(`**/js/${file}`, async (route) => {
+      await isHeld;
+      await route.fallback();
+    });
+    await page.goto("/");
+    await page
+      .locator("article", { has: page.locator("a.likes") })
+      .first()
+      .locator(button)
+      .dblclick();
+    arrive();
+    await expect(page.getByRole("dialog")).toBeVisible();
+    await page.waitForTimeout(500);
+    await expect(page.getByRole("dialog")).toHaveCount(1);
+  });
+}
+
 test("editors see how many people a post has reached, and who they are", async ({ page, platform }) => {
   await platform.signIn(page, "editor");
   const posts = await platform.state("posts");

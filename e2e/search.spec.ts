@@ -164,4 +164,40 @@ test.describe("on a phone", () => {
     await search.getByRole("button", { name: /^Back/ }).tap();
     await expect(search).toBeHidden();
   });
+
+  for (const keyboard of ["of the device", "on the screen"]) {
+    test(`what is typed before the search is there stands in it, by the keyboard ${keyboard}`, async ({
+      page,
+      platform,
+    }) => {
+      await platform.signIn(page, "employee");
+      let arrive = () => {};
+      const isHeld = new Promise<void>((resolve) => (arrive = resolve));
+      await page.route("**/js/MobileSearchPage-*.js", async (route) => {
+        await isHeld;
+        await route.fallback();
+      });
+      await page.goto("/");
+      await page.getByRole("button", { name: "Navigation" }).tap();
+      const opener = page.locator("#sidebar").getByPlaceholder("Search Tarvolina...");
+      const type = async (text: string) => {
+        for (const key of text) {
+          await (keyboard === "on the screen" ? page.keyboard.insertText(key) : page.keyboard.press(key));
+          await page.waitForTimeout(100);
+        }
+      };
+      await opener.tap();
+      await opener.tap();
+      await type("brno ");
+      arrive();
+      await type("centre");
+      const search = page.locator(".search-page-mobile");
+      await expect(search.getByPlaceholder("Search Tarvolina...")).toHaveValue("brno centre");
+      await expect(search).toHaveCount(1);
+      await expect(search.getByRole("link", { name: "Brno Centre now runs on its own sun" })).toBeVisible();
+      await search.getByRole("button", { name: /^Back/ }).tap();
+      await expect(search).toHaveCount(0);
+      await expect(opener).toHaveValue("");
+    });
+  }
 });

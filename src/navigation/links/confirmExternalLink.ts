@@ -2,7 +2,7 @@
 import { containerBridge } from "../../core/adapters/containerBridge";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
-import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
+import { openLate } from "../../ui-kit/lazy/openLate";
 import { openLink } from "../../ui-kit/links/openLink";
 
 const opensAtOnce = ".default-link-handling";
@@ -12,12 +12,14 @@ export function confirmExternalLink(link: HTMLAnchorElement): boolean {
   const url = link.getAttribute("href") ?? "";
   if (!App.getWhitelabelOption("showExternalLinkWarning") || /^mailto:/i.test(url)) return false;
   if (link.matches(opensAtOnce) || link.parentElement?.matches(opensAtOnce)) return false;
-  ask(url).catch(defaultOnError);
+  void openLate(
+    () => import("../../ui-kit/dialog/Dialog"),
+    ({ Dialog }) => ask(url, Dialog),
+  );
   return true;
 }
 
-async function ask(url: string): Promise<void> {
-  const { Dialog } = await import("../../ui-kit/dialog/Dialog");
+function ask(url: string, Dialog: typeof import("../../ui-kit/dialog/Dialog").Dialog): void {
   const text = (name: string) => i18n.get(`post.link.external.warning.${name}`);
   new Dialog(
     {

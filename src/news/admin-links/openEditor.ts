@@ -5,8 +5,7 @@ import type { Id } from "../../core/api/records";
 import { App } from "../../core/config/App";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { pages } from "../../core/page/pages";
-import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
-import { tellOfLatePart } from "../../ui-kit/lazy/lateParts";
+import { openLate } from "../../ui-kit/lazy/openLate";
 
 /** `options` say what to edit. */
 export async function openEditor(options: { channelID?: Id; postID?: Id }): Promise<void> {
@@ -17,11 +16,6 @@ export async function openEditor(options: { channelID?: Id; postID?: Id }): Prom
     navigationMgr()?.goTo("/editor", { ...options });
     return;
   }
-  try {
-    const editor = await tellOfLatePart(pages().editor());
-    // The press that opens the editor must not reach it.
-    setTimeout(() => editor.show({ ...options }), 10);
-  } catch (error) {
-    defaultOnError(error);
-  }
+  // The press that opens the editor must not reach it.
+  await openLate(pages().editor, (editor) => setTimeout(() => editor.show({ ...options }), 10));
 }

@@ -2,12 +2,13 @@
 import type { MouseEvent, ReactNode } from "react";
 import { i18n } from "../../core/i18n/i18n";
 import type { Id } from "../../core/api/records";
-import { showChunkFailure } from "../../core/failures/chunkFailure";
 import { useNewsPageDashboard } from "../../core/posts/postQueries";
 import { flattenPages } from "../../core/state/recordQueries";
 import { NewsChannel } from "../../content/posts/models/NewsChannel";
 import { useMenuItemModel } from "../../navigation/page-host/useMenuItemModel";
 import { decodeHTML } from "../../ui-kit/html/sanitize";
+import { openLate } from "../../ui-kit/lazy/openLate";
+import type { DialogOptions } from "../../ui-kit/dialog/DialogOptions";
 import { CreatePostHeaderButton } from "./CreatePostHeaderButton";
 import { openContentEditor } from "./openContentEditor";
 import { takeEvent } from "./takeEvent";
@@ -27,22 +28,21 @@ function startPost(channels: NewsChannel[], event: MouseEvent): void {
   if (!takeEvent(event)) return;
   const [first, ...others] = channels;
   if (first && others.length === 0) write(first, event);
-  else chooseChannel(channels).catch(showChunkFailure);
+  else void openLate(loadDialogs, ({ Dialog }) => new Dialog(choiceOf(channels)));
 }
 
-async function chooseChannel(channels: NewsChannel[]): Promise<void> {
-  const { Dialog } = await import("../../ui-kit/dialog/Dialog");
-  new Dialog({
-    type: "select",
-    headline: i18n.get("feed.create.select-channel.headline"),
-    items: channels.map((channel) => ({
-      id: channel.id,
-      text: decodeHTML(channel.title),
-      link: channel.adminLink,
-      onclick: (event: Event) => write(channel, event),
-    })),
-  });
-}
+const loadDialogs = () => import("../../ui-kit/dialog/Dialog");
+
+const choiceOf = (channels: NewsChannel[]): DialogOptions => ({
+  type: "select",
+  headline: i18n.get("feed.create.select-channel.headline"),
+  items: channels.map((channel) => ({
+    id: channel.id,
+    text: decodeHTML(channel.title),
+    link: channel.adminLink,
+    onclick: (event: Event) => write(channel, event),
+  })),
+});
 
 function write({ id, adminLink }: NewsChannel, event: Event | MouseEvent): void {
   openContentEditor("post", id, "news", adminLink, event);

@@ -4,10 +4,9 @@ import { i18n } from "../../core/i18n/i18n";
 import { navigationMgr } from "../../core/page/navigationMgr";
 import { signInPage } from "../../core/page/pages";
 import { createElement } from "../dom/createElement";
-import { defaultOnError } from "../errors/defaultOnError";
 import { encodeHTML, sanitize } from "../html/sanitize";
 import { setHtml } from "../html/writeHtml";
-import { tellOfLatePart } from "../lazy/lateParts";
+import { openLate } from "../lazy/openLate";
 import { tokens } from "../theme/tokens";
 
 /** Tells visitors what signing in gives them. */
@@ -23,13 +22,9 @@ export function getPublicLoginHint({ buttonClass = "positive" } = {}): HTMLDivEl
 }
 
 /** Opens the sign-in, or starts at once what would be its only choice. */
-export async function onClickPublicAreaLoginHint(event?: Event): Promise<void> {
-  try {
-    const page = await tellOfLatePart(signInPage());
+export const onClickPublicAreaLoginHint = (event?: Event): Promise<void> =>
+  openLate(signInPage, (page) => {
     if (page.canSubmitWithoutShow()) page.submitWithoutShow(event);
     else if (App.isMobile || !App.isPublic) navigationMgr()?.goTo("/login");
     else page.show();
-  } catch (error) {
-    defaultOnError(error);
-  }
-}
+  });

@@ -2,6 +2,7 @@
 import { App } from "../../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { pages } from "../../../core/page/pages";
+import { openPage } from "../../../ui-kit/lazy/openPage";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
 import { authMgr } from "../../../core/session/authMgr";
 import { sanitizeLinkElAttributes } from "../../../ui-kit/html/sanitize";
@@ -80,17 +81,13 @@ function showLink(block: HashtagBlock): void {
   link.addEventListener("click", (event) => {
     if (App.isMobile && authMgr.isClient()) {
       event.preventDefault();
-      void openMobileSearch(label);
+      void openPage(() => pages().mobileSearch(label));
     }
     const type = "HASHTAG_CLICKED";
     const source = whereIs(link);
     ActivityTracker.trackActivity(type, { type: "hashtag", event: type, source, hashtag: label });
   });
   block.replaceChildren(link);
-}
-
-async function openMobileSearch(label: string): Promise<void> {
-  void (await pages().mobileSearch(label)).show();
 }
 
 function whereIs(link: Element): string {

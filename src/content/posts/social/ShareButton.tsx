@@ -3,9 +3,8 @@ import { useTranslate } from "../../../core/adapters/i18n";
 import type { ReactNode } from "react";
 import { getRuntimeAdapter } from "../../../core/adapters/runtime";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
-import { showChunkFailure } from "../../../core/failures/chunkFailure";
 import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
-import { tellOfLatePart } from "../../../ui-kit/lazy/lateParts";
+import { openLate } from "../../../ui-kit/lazy/openLate";
 import type { PostModel } from "../models/PostModel";
 import { SocialButton } from "./SocialButton";
 
@@ -16,10 +15,7 @@ export interface ShareButtonProps {
 
 export function ShareButton({ post, showLabel }: ShareButtonProps): ReactNode {
   const t = useTranslate();
-  const onClick = () =>
-    getRuntimeAdapter().isShareAvailable()
-      ? shareNatively(post)
-      : chooseService(post).catch(showChunkFailure);
+  const onClick = () => (getRuntimeAdapter().isShareAvailable() ? shareNatively(post) : chooseService(post));
   const label = t("post.share.action");
   return <SocialButton className="action-share" icon="shareAndroid" {...{ label, onClick, showLabel }} />;
 }
@@ -31,6 +27,8 @@ async function shareNatively({ id, channelId, shareInfoNative }: PostModel): Pro
   await getRuntimeAdapter().share({ url, title: subject, text }).catch(defaultOnError);
 }
 
-async function chooseService(post: PostModel): Promise<void> {
-  (await tellOfLatePart(import("./openShareDialog"))).openShareDialog(post);
-}
+const chooseService = (post: PostModel): Promise<void> =>
+  openLate(
+    async () => (await import("./openShareDialog")).openShareDialog,
+    (openShareDialog) => openShareDialog(post),
+  );
