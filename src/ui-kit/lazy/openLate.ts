@@ -1,23 +1,20 @@
-import { navigationMgr } from "../../core/page/navigationMgr";
 import { defaultOnError } from "../errors/defaultOnError";
 import { tellOfLatePart } from "./lateParts";
 
 let latestPress: object | undefined;
 
 /**
- * For a press that opens something whose code is still to come. The last press counts, and whoever has gone to another
- * page meanwhile expects nothing any more. The user is told when the code is late, or got lost.
+ * For a press that opens something whose code is still to come. Of several meanwhile, the last one counts. The user is
+ * told when the code is late, or got lost.
  */
 export async function openLate<Part>(
   load: () => Promise<Part>,
   open: (part: Part) => unknown,
 ): Promise<void> {
   const press = (latestPress = {});
-  const page = navigationMgr()?.getPage();
-  const isAwaited = () => press === latestPress && page === navigationMgr()?.getPage();
   try {
     const part = await tellOfLatePart(load());
-    if (isAwaited()) await open(part);
+    if (press === latestPress) await open(part);
   } catch (error) {
     if (press === latestPress) defaultOnError(error);
   }
