@@ -230,6 +230,40 @@ test.describe("a comment on its way", () => {
     expect(sent).toHaveLength(1);
   });
 
+  test("is sent once when its answer comes late, with what was changed since", async ({ page, platform }) => {
+    await page.clock.install();
+    const create = { method: "POST", path: "/api/articles/*/comments" };
+    const arrive = await platform.rule({ on: create, hold: true });
+    await sendButton(page).click();
+    await expect.poll(() => platform.log(create)).toHaveLength(1);
+    await page.clock.fastForward(31_000);
+    await expect(page.getByText("server cannot be reached")).toBeVisible();
+    await field(page).fill("I <3 this & more!");
+    await sendButton(page).click();
+    await expect(field(page)).not.toBeEditable();
+    await arrive();
+    await expect(field(page)).toHaveValue("");
+    await expect(comment(page, "I <3 this")).toHaveCount(1);
+    await expect(comment(page, "I <3 this & more!")).toHaveCount(1);
+    expect(await platform.log(create)).toHaveLength(1);
+  });
+
+  test("is not sent again when it has arrived after a reload", async ({ page, platform }) => {
+    const create = { method: "POST", path: "/api/articles/*/comments" };
+    const arrive = await platform.rule({ on: create, hold: true });
+    await sendButton(page).click();
+    await expect.poll(() => platform.log(create)).toHaveLength(1);
+    await page.reload();
+    await expect(field(page)).toHaveValue("I <3 this & more");
+    await arrive();
+    await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+    await expect(comment(page, "I <3 this & more")).toHaveCount(1);
+    await sendButton(page).click();
+    await expect(field(page)).toHaveValue("");
+    await expect(comment(page, "I <3 this & more")).toHaveCount(1);
+    expect(await platform.log(create)).toHaveLength(1);
+  });
+
   test("is not offered again to somebody who comes back", async ({ page, platform }) => {
     const arrive = await platform.rule({ on: { method: "POST", path: "/api/articles/**" }, hold: true });
     await sendButton(page).click();

@@ -1,6 +1,6 @@
 /** The comments that the client knows, and the lists that they stand in. The query cache holds them. */
 import type { InfiniteData } from "@tanstack/react-query";
-import type { Comment, Id, ResultPage } from "../api/records";
+import type { Comment, Id, Iso, ResultPage } from "../api/records";
 import { NewsQueryKey, singleCommentKey, singlePostKey } from "../posts/newsQueryKeys";
 import { selectPost } from "../posts/postSlice";
 import { queryCache } from "../state/queryCache";
@@ -14,6 +14,12 @@ export type CommentParent = Pick<Comment, "parentType" | "parentID">;
 
 export const getKnownComment = (id: Id) => queryCache.getQueryData<Comment>(singleCommentKey(id));
 const putComment = (comment: Comment) => void queryCache.setQueryData(singleCommentKey(comment.id), comment);
+
+/** When the comments were written that are known here. */
+export const getKnownTimes = (): Iso[] =>
+  queryCache
+    .getQueriesData<Comment>({ queryKey: [NewsQueryKey.SINGLE_COMMENT] })
+    .flatMap(([, comment]) => comment?.created ?? []);
 
 export const commentWrites = new RecordWrites<Comment>({ get: getKnownComment, put: putComment });
 

@@ -8,29 +8,49 @@ import { PostsClient } from "../posts/PostsClient";
 import { cacheMgr } from "../state/cacheMgr";
 import { store } from "../state/store";
 import { CommentAction, CommentParentType } from "./commentActions";
-import { addToList, type CommentParent, commentWrites, refetchList, removeFromList } from "./commentRecords";
+import {
+  addToList,
+  type CommentParent,
+  commentWrites,
+  getKnownComment,
+  refetchList,
+  removeFromList,
+} from "./commentRecords";
 import {
   isCommentEditable,
   isCommentReplyable,
   setCommentEditable,
   setCommentReplyable,
 } from "./commentSlice";
-import { deliverComment } from "./deliverComment";
+import { deliverComment, type SendingMemory } from "./deliverComment";
 
 const client = new PostsClient();
 
 /** Writes a comment on a post, or a reply to a comment. */
-export async function sendComment(body: CommentFields, parent: CommentParent): Promise<Comment> {
-  const comment = await deliverComment(body, parent);
-  addToList(comment);
-  changeCommentCount(comment.rootID, 1);
+export async function sendComment(
+  body: CommentFields,
+  parent: CommentParent,
+  memory: SendingMemory,
+): Promise<Comment> {
+  const comment = await deliverComment(body, parent, memory);
+  // What an earlier attempt has left may be shown already.
+  if (!getKnownComment(comment.id)) {
+    addToList(comment);
+    changeCommentCount(comment.rootID, 1);
+  }
   void refetchList(parent);
   return comment;
 }
 
 /** Changes what a comment says. */
 export async function saveComment(body: CommentFields, id: Id): Promise<void> {
-  commentWrites.replace(await inTime(client.updateComment(body, id)));
+  const abortion = new AbortController();
+  try {
+    commentWrites.replace(await inTime(client.updateComment(body, id, abortion.signal)));
+  } finally {
+    // What comes late would undo the next change.
+    abortion.abort();
+  }
 }
 
 /** The answer holds no text, so a translated comment stays translated. */

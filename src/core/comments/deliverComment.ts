@@ -1,38 +1,49 @@
 /**
- * Brings a comment to the server once. When the connection breaks, the comment may have arrived and only its answer got
- * lost: then it is looked for before it is sent again. So it is when no answer comes in time.
+ * Brings a comment to the server once, also when an answer gets lost or comes late. Whoever has written the comment
+ * remembers meanwhile what was sent.
  */
 import type { CommentFields } from "../api/api";
-import { HttpError } from "../api/HttpError";
 import { inTime } from "../api/inTime";
-import type { Comment } from "../api/records";
+import type { Comment, Iso } from "../api/records";
+import { findEarlier, sendNew, timeBefore } from "../api/sendOnce";
 import { PostsClient } from "../posts/PostsClient";
 import { authMgr } from "../session/authMgr";
 import { CommentParentType } from "./commentActions";
-import { type CommentParent, getKnownComment } from "./commentRecords";
+import { type CommentParent, getKnownComment, getKnownTimes } from "./commentRecords";
 
 const client = new PostsClient();
 
-/** Comments of which nobody knows whether they have arrived. */
-const uncertain = new Set<string>();
+/** A comment that may have arrived without an answer. */
+export interface SentComment {
+  body: CommentFields;
+  /** What has come of it is newer. */
+  since: Iso;
+}
 
-export async function deliverComment(body: CommentFields, parent: CommentParent): Promise<Comment> {
-  const key = JSON.stringify([parent.parentID, body.text]);
-  // Without a connection this fails, too, and the comment stays where it was written.
-  const arrived = uncertain.has(key) && (await inTime(findArrived(body, parent)));
-  uncertain.delete(key);
-  if (arrived) return arrived;
-  try {
-    return await inTime(create(body, parent));
-  } catch (error) {
-    if (error instanceof HttpError) throw error;
-    uncertain.add(key);
-    const comment = await inTime(findArrived(body, parent)).catch(() => Promise.reject(error));
-    // It may still be on its way.
-    if (!comment) throw error;
-    uncertain.delete(key);
-    return comment;
-  }
+export interface SendingMemory {
+  /** By an earlier attempt. */
+  sent?: SentComment;
+  remember: (sent: SentComment) => void;
+}
+
+export async function deliverComment(
+  body: CommentFields,
+  parent: CommentParent,
+  { sent: former, remember }: SendingMemory,
+): Promise<Comment> {
+  const key = parent.parentID;
+  const earlier = former && (await findEarlier(key, () => findArrived(former, parent)));
+  if (earlier && JSON.stringify(former.body) === JSON.stringify(body)) return earlier;
+  // Its author has changed it, and cannot know yet that it has arrived.
+  const isMeant = earlier && !getKnownComment(earlier.id) && earlier.rights?.includes("MODIFY");
+  if (isMeant) return inTime(client.updateComment(body, earlier.id));
+  const sent = { body, since: timeBefore(getKnownTimes()) };
+  remember(sent);
+  return sendNew(
+    key,
+    () => create(body, parent),
+    () => findArrived(sent, parent),
+  );
 }
 
 const create = (body: CommentFields, { parentType, parentID }: CommentParent): Promise<Comment> =>
@@ -40,15 +51,20 @@ const create = (body: CommentFields, { parentType, parentID }: CommentParent): P
     ? client.createComment(body, parentID)
     : client.createCommentReply(body, parentID);
 
-/** The newest comments come first; one that was there before is another one. */
-async function findArrived(body: CommentFields, parent: CommentParent): Promise<Comment | undefined> {
-  const { parentType, parentID } = parent;
+/** The newest comments come first. */
+async function findArrived(
+  { body: { text, image }, since }: SentComment,
+  { parentType, parentID }: CommentParent,
+): Promise<Comment | undefined> {
   const { data } = await (parentType === CommentParentType.Post
-    ? client.getPostComments(parentID, { limit: 5 })
-    : client.getCommentReplies(parentID, { limit: 5 }));
+    ? client.getPostComments(parentID, { limit: 20 })
+    : client.getCommentReplies(parentID, { limit: 20 }));
   return data?.find(
-    ({ id, authorID, text }) =>
-      authorID === authMgr.getUserId() && !getKnownComment(id) && words(text) === words(body.text),
+    (comment) =>
+      comment.authorID === authMgr.getUserId() &&
+      comment.created > since &&
+      words(comment.text) === words(text) &&
+      !comment.image === !image,
   );
 }
 

@@ -120,6 +120,12 @@ export class Form {
     for (const field of this.#fields) field.refreshContents(readField(contents, field.options.slug));
   }
 
+  /** These contents have been stored meanwhile. The fields keep what stands in them. */
+  compareWith(contents: LocalizedContents): void {
+    this.#stored = contents;
+    for (const field of this.#fields) field.compareWith(readField(contents, field.options.slug));
+  }
+
   /** What the fields hold, or the given contents in its place, counts as saved. */
   applyChanges(contents?: LocalizedContents): void {
     if (contents) this.refreshContents(contents);

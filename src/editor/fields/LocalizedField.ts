@@ -147,6 +147,10 @@ export abstract class LocalizedField<
     if (locale && isSet(value)) this.contents[locale] = value;
   }
 
+  compareWith(saved: FieldContents<Value>): void {
+    this.saved = structuredClone(saved);
+  }
+
   /** What the field holds now counts as saved. */
   applyChanges(): void {
     this.saved = structuredClone(this.contents);

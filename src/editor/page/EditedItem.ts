@@ -55,6 +55,8 @@ export function findItem(options: EditorOpenOptions): EditedItem | undefined {
   return { contentType: "page", menuItemID, installationID, installation };
 }
 
+export const isNewPost = ({ contentType, postID }: EditedItem): boolean => contentType === "post" && !postID;
+
 function isLoaded({ contentType, postID, post, channel, installation }: EditedItem): boolean {
   if (contentType === "page") return installation?.contents !== undefined;
   return channel !== undefined && (!postID || post !== undefined);
@@ -130,15 +132,16 @@ export function renewFormerPlaces(item: EditedItem, changed: LocalizedContents):
 }
 
 /** Whether it was stored with these contents, as by a save whose answer got lost. */
-export function holdsContents(item: EditedItem, contents: LocalizedContents = {}): boolean {
+export function holdsContents(
+  item: EditedItem,
+  contents: LocalizedContents = {},
+  describe: (value: unknown) => string = (value) => JSON.stringify(value ?? null),
+): boolean {
   const stored = contentsOf(item);
   const values = Object.entries(contents).flatMap(([locale, texts]) =>
     Object.entries(texts ?? {}).map(([slug, value]) => [value, stored[locale]?.[slug]]),
   );
-  return (
-    values.length > 0 &&
-    values.every(([sent, found]) => JSON.stringify(sent ?? null) === JSON.stringify(found ?? null))
-  );
+  return values.length > 0 && values.every(([sent, found]) => describe(sent) === describe(found));
 }
 
 export function formContentType({ contentType, postType = "articles" }: EditedItem): FormContentType {

@@ -1,9 +1,7 @@
 /** One opening of the editor: what is edited, the form and settings for it, and how it is saved. */
 import { nanoid } from "nanoid";
-import { api } from "../../core/api/api";
 import { inTime } from "../../core/api/inTime";
 import type { Installation, Iso, Locale, Post } from "../../core/api/records";
-import type { ServerCall } from "../../core/api/serverCall";
 import { debounce } from "../../core/common/debounce";
 import { App } from "../../core/config/App";
 import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
@@ -18,17 +16,19 @@ import { setBtnLoading } from "../../ui-kit/dom/buttonState";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { blur } from "../../ui-kit/focus/inputFocus";
 import { Growl } from "../../ui-kit/growl/Growl";
-import { Form, type LocalizedContents } from "../fields/Form";
+import { Form } from "../fields/Form";
 import type { ToolbarChanges } from "../toolbar/PostSettings";
 import { Toolbar } from "../toolbar/Toolbar";
 import { isNewer, type OutdatedAnswer } from "../util/outdatedContent";
-import { buildSaveRecord, type SaveKind } from "./buildSaveRecord";
+import { type BuiltSave, buildSaveRecord, type SaveKind } from "./buildSaveRecord";
+import { Delivery, isPublished } from "./Delivery";
 import {
   renewFormerPlaces,
   contentsOf,
   type EditedItem,
   formContentType,
   holdsContents,
+  isNewPost,
   loadItem,
   openItem,
   storedRecord,
@@ -58,9 +58,7 @@ export class Editing {
   #endClaim?: () => void;
   /** When the copy was stored that is being changed. */
   #updated?: Iso;
-  /** By the last save, which may have failed. */
-  #sent?: LocalizedContents;
-  #call?: ServerCall;
+  #delivery = new Delivery(this.#workID);
   /** With a call or a question. */
   #isBusy = false;
   /** Nothing more is saved: the post would be created again. */
@@ -75,7 +73,7 @@ export class Editing {
   ) {}
 
   get isExisting(): boolean {
-    return this.item.contentType === "page" || Boolean(this.item.postID);
+    return !isNewPost(this.item);
   }
 
   get canManage(): boolean {
@@ -85,7 +83,7 @@ export class Editing {
   /** Answers whether it brought back what was written earlier and never saved. */
   async open(parent: HTMLElement): Promise<boolean> {
     this.item = await openItem(this.item);
-    const unsaved = await unsavedWork.find(this.#subject);
+    const unsaved = await this.#findUnsaved();
     if (this.#isDone) return false;
     if (unsaved) this.#workID = unsaved.id;
     this.#endClaim = unsavedWork.claim(this.#workID);
@@ -99,6 +97,15 @@ export class Editing {
     }
     if (this.#isOutdatedBy(this.item)) void this.#whileBusy(() => this.#askAbout(this.item, false));
     return true;
+  }
+
+  /** What was sent as a new post before the tab was closed may have arrived. */
+  async #findUnsaved(): Promise<UnsavedWork | undefined> {
+    const unsaved = await unsavedWork.find(this.#subject);
+    if (!unsaved?.sent || this.isExisting) return unsaved;
+    if (!(await isPublished(this.item, unsaved.sent, unsaved.contents))) return unsaved;
+    unsavedWork.drop(unsaved.id);
+    return this.#findUnsaved();
   }
 
   /** A colleague's version has taken the place of all that was there. */
@@ -126,6 +133,7 @@ export class Editing {
     const { installation } = this.item;
     this.#config = unsaved?.config;
     this.#updated = unsaved ? unsaved.updated : storedRecord(this.item)?.updated;
+    this.#delivery = new Delivery(this.#workID, unsaved?.sent);
     this.form = new Form({
       contentType: formContentType(this.item),
       contents: contentsOf(this.item),
@@ -166,10 +174,12 @@ export class Editing {
       settings: this.toolbar?.getChoices(),
       config: this.#changedConfig,
       updated: this.#updated,
+      sent: this.#delivery.sent,
     });
   }
 
   dropWork(): void {
+    this.#delivery.sent = undefined;
     unsavedWork.drop(this.#workID);
   }
 
@@ -215,7 +225,7 @@ export class Editing {
   }
 
   dispose(): void {
-    api.abortCall(this.#call);
+    this.#delivery.abort();
     this.#isDone = true;
     this.#endClaim?.();
     this.form?.dispose();
@@ -252,7 +262,7 @@ export class Editing {
   #isOutdatedBy(latest: EditedItem): boolean {
     const updated = storedRecord(latest)?.updated;
     if (!isNewer(updated, this.#updated)) return false;
-    if (!holdsContents(latest, this.#sent)) return true;
+    if (!holdsContents(latest, this.#delivery.sent?.record.contents)) return true;
     this.#updated = updated;
     return false;
   }
@@ -300,39 +310,49 @@ export class Editing {
   }
 
   async #send(form: Form, given: ToolbarChanges): Promise<void> {
-    const stored = storedRecord(this.item);
-    const isKept = given.publish !== null && given.unpublish !== null && Boolean(stored?.published);
-    const { record, kind } = buildSaveRecord({
+    const delivery = this.#delivery;
+    // What is written now would not be saved, and go with the editor.
+    this.#freeze(true);
+    const notice = App.isMobile && showProgress(this.isExisting ? "save.loading" : "publish.loading");
+    try {
+      const arrived = await delivery.findArrived(this.item);
+      // Whoever has given it up meanwhile wants nothing to be sent.
+      if (this.#isDone) return;
+      if (arrived) this.#goOnWith(arrived);
+      const { record, kind } = this.#build(form, given);
+      // It is what the user has when the call fails.
+      const send = () => delivery.send(this.item, record, () => this.keepWork());
+      const saved = arrived && !this.hasChanged() ? arrived : await send();
+      if (this.#isDone) return;
+      this.#finish(arrived ? "publish" : kind);
+      show(saved);
+      refreshShowingPage();
+    } finally {
+      if (notice) notice.remove();
+      if (!this.#isDone) this.#freeze(false);
+    }
+  }
+
+  #build(form: Form, given: ToolbarChanges): BuiltSave {
+    const isOut = Boolean(storedRecord(this.item)?.published);
+    const isKept = given.publish !== null && given.unpublish !== null && isOut;
+    return buildSaveRecord({
       item: this.item,
       contents: renewFormerPlaces(this.item, form.getUpdatedContents()),
       settings: { ...given, ...this.toolbar?.getUpdatedSettings(isKept), ...pick(given) },
       canManage: this.canManage,
       config: this.#changedConfig,
     });
-    const { postID, channelID = "", installationID } = this.item;
-    this.#sent = record.contents;
-    // Also when the call fails: then it is what the user has.
-    this.keepWork();
-    // What is written now would not be saved, and go with the editor.
-    this.#freeze(true);
-    const notice = App.isMobile && showProgress(stored ? "save.loading" : "publish.loading");
-    const call: ServerCall<Post | Installation> = postID
-      ? api.updateArticle(postID, record)
-      : installationID
-        ? api.updateInstallation(installationID, record)
-        : api.createArticle(channelID, record);
-    this.#call = call;
-    try {
-      const saved = await inTime(call);
-      this.#finish(kind);
-      show(saved);
-      refreshShowingPage();
-    } finally {
-      api.abortCall(call);
-      this.#call = undefined;
-      if (notice) notice.remove();
-      if (!this.#isDone) this.#freeze(false);
-    }
+  }
+
+  /** What has been changed since it was sent belongs into the same post. */
+  #goOnWith(post: Post): void {
+    this.item = { ...this.item, postID: post.id, post };
+    this.#updated = post.updated;
+    this.form?.compareWith(contentsOf(this.item));
+    // Its readers have been notified.
+    const settings = { ...this.toolbar?.settings, notifications: undefined };
+    this.toolbar?.update(post, {}, settings);
   }
 
   #freeze(isFrozen: boolean): void {

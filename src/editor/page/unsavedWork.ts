@@ -9,6 +9,7 @@ import { ownTabStorage } from "../../core/storage/ownTabStorage";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import type { LocalizedContents } from "../fields/Form";
 import type { SettingsChoices } from "../toolbar/PostSettings";
+import type { SentRecord } from "./Delivery";
 
 export interface UnsavedWork {
   /** Of one opening of the editor: other tabs may write for the same channel. */
@@ -21,6 +22,8 @@ export interface UnsavedWork {
   config?: object;
   /** When the item was stored that the changes were made to. */
   updated?: Iso;
+  /** The last save, when nobody knows whether it has arrived. */
+  sent?: SentRecord;
 }
 
 interface Held {

@@ -97,7 +97,7 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
   const deliver = async (text: string) => {
     const body = { text, image: draft.image ?? null };
     if (isEdit) await saveComment(body, parentId);
-    else await sendComment(body, { parentType, parentID: parentId }).then(onSent);
+    else await sendComment(body, { parentType, parentID: parentId }, draft.getMemory()).then(onSent);
     announce(t(`rendering.comments.compose.${isEdit ? "saved" : "sent"}`));
     draft.drop();
     if (isEdit) closeEditForm(parentId);

@@ -1,10 +1,13 @@
 /** What the user has written and not sent yet. It outlives the page and a reload. */
 import type { Images } from "../../../core/api/records";
+import type { SentComment } from "../../../core/comments/deliverComment";
 import { ownTabStorage } from "../../../core/storage/ownTabStorage";
 
 export interface CommentDraft {
   text: string;
   image?: Images;
+  /** When nobody knows whether it has arrived. */
+  sent?: SentComment;
 }
 
 const storageKey = "commentDrafts";
@@ -23,7 +26,7 @@ export const commentDrafts = {
   keep(key: string, draft: CommentDraft): void {
     const others = entries().filter(([name]) => name !== key);
     const isEmpty = draft.text.trim() === "" && !draft.image;
-    const kept = isEmpty ? others : [[key, draft], ...others];
+    const kept = isEmpty ? others : [[key, { ...commentDrafts.get(key), ...draft }], ...others];
     ownTabStorage.set(storageKey, kept.slice(0, maximum));
   },
 

@@ -1,6 +1,7 @@
 /** What a comment form begins with, and how it keeps what is written in it. */
 import { type RefObject, useState } from "react";
 import type { Images } from "../../../core/api/records";
+import type { SendingMemory } from "../../../core/comments/deliverComment";
 import { type CommentDraft, commentDrafts } from "./commentDrafts";
 import type { CommentField } from "./CommentTextFieldProps";
 
@@ -24,6 +25,11 @@ export function useCommentDraft(key: string, field: RefObject<CommentField | nul
       setImage(attached);
       keep(attached);
     },
+    /** What was sent belongs to the draft, and goes with it. */
+    getMemory: (): SendingMemory => ({
+      sent: commentDrafts.get(key)?.sent,
+      remember: (sent) => commentDrafts.keep(key, { text: sent.body.text, image, sent }),
+    }),
     drop: () => commentDrafts.drop(key),
     empty: () => {
       setTimesEmptied((times) => times + 1);

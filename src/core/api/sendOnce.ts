@@ -1,0 +1,60 @@
+/**
+ * Creates something on the server once, however often somebody tries. What got no answer may have arrived, or arrive yet:
+ * before it is sent again, the next attempt looks for what has come of it, and waits for it.
+ */
+import { wait } from "../common/debounce";
+import { inTime } from "./inTime";
+import type { Iso } from "./records";
+import type { ServerException } from "./ServerException";
+import { toServerException } from "./toServerException";
+
+/** In ms. A connection that has died without a word never answers. */
+const LONGEST_CALL = 180_000;
+/** In ms. So wrong may the clock of a device be. */
+const CLOCK_ERROR = 12 * 3_600_000;
+
+/** What has come of calls that nobody waits for any more, by key; nothing when they failed. */
+const outcomes = new Map<string, Promise<unknown>>();
+
+/** What is sent now will be newer than this: also newer than all that is `known`. */
+export const timeBefore = (known: Iso[]): Iso =>
+  known.reduce(
+    (latest, time) => (time > latest ? time : latest),
+    new Date(Date.now() - CLOCK_ERROR).toISOString(),
+  );
+
+/** `find` looks for what was sent; the key is that with which it was. */
+export async function findEarlier<Made>(
+  key: string,
+  find: () => PromiseLike<Made | undefined>,
+): Promise<Made | undefined> {
+  const arrived = await inTime(find());
+  const outcome = outcomes.get(key) as Promise<Made | undefined> | undefined;
+  if (arrived || !outcome) return arrived;
+  return (await inTime(outcome)) ?? inTime(find());
+}
+
+export async function sendNew<Made>(
+  key: string,
+  create: () => PromiseLike<Made>,
+  find: () => PromiseLike<Made | undefined>,
+): Promise<Made> {
+  const call = Promise.resolve(create());
+  try {
+    return await inTime(call);
+  } catch (error) {
+    if (isRefusal(error)) throw error;
+    const outcome = Promise.race([call, wait(LONGEST_CALL)]).catch(() => undefined);
+    outcomes.set(key, outcome);
+    void outcome.then((made) => made ?? outcomes.delete(key));
+    const arrived = await inTime(find()).catch(() => undefined);
+    if (!arrived) throw error;
+    return arrived;
+  }
+}
+
+/** Without such an answer, nobody knows whether the call has arrived. */
+function isRefusal(error: unknown): boolean {
+  const { type } = error instanceof Error ? toServerException(error) : (error as ServerException);
+  return !["req-abort-server-down", "req-abort-bad-connection", "unknown-error"].includes(type);
+}
