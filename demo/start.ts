@@ -29,7 +29,7 @@ export interface Demo {
 const root = join(import.meta.dirname, "..");
 
 export async function startDemo({ port = 4600, scenario, dev = false }: StartOptions = {}): Promise<Demo> {
-  const { origins, servers, close } = await openPorts(port);
+  const { origins, servers, answerWith, close } = await openPorts(port);
   try {
     const platform = new Platform(origins, createSeed, scenario);
     const otherHosts = createOtherHosts(platform, renderMedia);
@@ -39,15 +39,18 @@ export async function startDemo({ port = 4600, scenario, dev = false }: StartOpt
       a: (request) => (isShellPath(pathOf(request.url)) ? shell.fetch(request) : appFiles(request)),
       b: (request) => otherHosts.fetch(request),
     });
-    // The company's intranet frames the app, no stranger does.
-    servers.a.on("request", (_request, response) => {
-      response.setHeader("Content-Security-Policy", `frame-ancestors 'self' ${origins.b}`);
-    });
     const answerApp = listenerFor("a", handleCall);
     const vite = dev ? await startVite(servers.a) : undefined;
-    servers.a.on("request", vite ? withSources(platform, answerApp, vite.middlewares) : answerApp);
-    servers.b.on("request", listenerFor("b", handleCall));
-    servers.c.on("request", listenerFor("c", handleCall));
+    const answer = vite ? withSources(platform, answerApp, vite.middlewares) : answerApp;
+    answerWith({
+      a: (request, response) => {
+        // The company's intranet frames the app, no stranger does.
+        response.setHeader("Content-Security-Policy", `frame-ancestors 'self' ${origins.b}`);
+        answer(request, response);
+      },
+      b: listenerFor("b", handleCall),
+      c: listenerFor("c", handleCall),
+    });
     return {
       origins,
       close: async () => {

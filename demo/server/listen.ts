@@ -7,15 +7,25 @@ import type { Origins } from "../state";
 import type { HandleCall, Line } from "./handleCall";
 import type { Port } from "./platform/CallLog";
 
+type Listeners = Record<Port, NodeListener>;
+
 export interface Ports {
   origins: Origins;
   servers: Record<Port, Server>;
+  /** Calls that have come before wait for it. */
+  answerWith: (listeners: Listeners) => void;
   close: () => Promise<void>;
 }
 
 /** `port` and the two after it, or three free ones for 0. */
 export async function openPorts(port: number): Promise<Ports> {
-  const servers = { a: createServer(), b: createServer(), c: createServer() };
+  let answerWith: Ports["answerWith"] = () => {};
+  const ready = new Promise<Listeners>((resolve) => {
+    answerWith = resolve;
+  });
+  const serve = (name: Port) =>
+    createServer((request, response) => void ready.then((listeners) => listeners[name](request, response)));
+  const servers = { a: serve("a"), b: serve("b"), c: serve("c") };
   const open = async (server: Server, number: number) => {
     await new Promise<void>((resolve, reject) => {
       server.once("error", reject);
@@ -35,7 +45,7 @@ export async function openPorts(port: number): Promise<Ports> {
     const a = await open(servers.a, port);
     const b = await open(servers.b, port && port + 1);
     const c = await open(servers.c, port && port + 2);
-    return { origins: { a, b, c }, servers, close };
+    return { origins: { a, b, c }, servers, answerWith, close };
   } catch (error) {
     await close();
     throw error;
