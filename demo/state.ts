@@ -93,7 +93,7 @@ export interface StoredFile {
 }
 
 /** The avatar stands in `avatar`; `profile` holds texts by the slugs of the tenant's profile fields. */
-export interface StoredUser extends Omit<UserRecord, "links" | "branch"> {
+export interface StoredUser extends Omit<UserRecord, "links" | "branch" | "chatOptOut"> {
   config: UserConfig;
   /** Missing = "demo". */
   password?: string;

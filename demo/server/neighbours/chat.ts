@@ -25,7 +25,8 @@ export function addChat(api: Api, platform: Platform): void {
     const { me } = reader;
     const query = c.req.query("query") ?? "";
     const people = platform.state.users.filter(
-      (user) => user !== me && user.status === "activated" && !user.chatOptOut && matchesPerson(user, query),
+      (user) =>
+        user !== me && user.status === "activated" && !user.config.chatOptOut && matchesPerson(user, query),
     );
     const conversations = people
       .map(({ id }) => conversation(reader, id))

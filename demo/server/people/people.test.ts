@@ -33,6 +33,12 @@ test("others learn nothing about settings, rights and addresses", async () => {
     expect(data).not.toHaveProperty(field);
 });
 
+test("others learn who has left the chat", async () => {
+  await call("PUT /api/users/me/config", { session, body: { chatOptOut: true } });
+  const { data } = await call(`GET /api/users/${idOf(1)}`, { session: await signIn("ada") });
+  expect(data.chatOptOut).toBe(true);
+});
+
 test("joining a group changes the menu and its version; closed groups stay closed", async () => {
   const menu = async () => (await call<MenuNode>("GET /api/menu", { session })).data;
   const before = await menu();

@@ -11,20 +11,20 @@ export const systemFields = ["firstName", "lastName", "position", "department", 
 const sharedFields = [
   ...systemFields,
   ...(["id", "entityType", "status", "avatar", "enabled", "pending", "created", "deactivatedAt"] as const),
-  ...(["externalID", "groupIDs", "role", "pushChannel", "chatOptOut"] as const),
+  ...(["externalID", "groupIDs", "role", "pushChannel"] as const),
 ];
 
 function shownToAll(user: StoredUser): UserRecord {
   const profile: UserRecord["profile"] = { ...user.profile, ...(user.avatar && { avatar: user.avatar }) };
   for (const slug of systemFields) if (user[slug]) profile[slug] = user[slug];
-  return { ...pick(user, ...sharedFields), profile };
+  return { ...pick(user, ...sharedFields), ...pick(user.config, "chatOptOut"), profile };
 }
 
 /** Another person, with the way to a chat where both take part. */
 export function userRecord(reader: Reader, user: StoredUser): UserRecord {
   const record = shownToAll(user);
   const chat = reader.platform.state.installations.find(({ pluginID }) => pluginID === "chat");
-  if (chat && reader.user && reader.user.id !== user.id && !user.chatOptOut) {
+  if (chat && reader.user && reader.user.id !== user.id && !user.config.chatOptOut) {
     record.links = { conversation: { href: `/content/chat/${chat.id}/i/user/${user.id}` } };
   }
   if (reader.isAdmin || reader.user?.id === user.id) record.emails = user.emails;

@@ -6,6 +6,7 @@ import { isActive } from "../people/isActive";
 import { branchRecord } from "../people/userRecord";
 import { pathOf, mediaCookie, sessionCookie, sessionIdOf } from "../platform/addresses";
 import type { Platform } from "../platform/Platform";
+import { pick } from "../platform/pick";
 import { Refusal, invalid, missing } from "../platform/Refusal";
 import type { Session } from "../platform/Sessions";
 import { type Api, type Call, bodyOf, isForm } from "../transport/Call";
@@ -210,7 +211,7 @@ function createUser(
     groupIDs: [],
     role: { type: "user" },
     profile: {},
-    config: { locale, signupGroupsActive: branch.config.signupGroupsActive },
+    config: { locale, ...pick(branch.config, "signupGroupsActive", "tutorialActive") },
     emails: { primary: email, ...(isSimpleCode && { placeholder: true }) },
     signInKind: isSimpleCode ? "simpleCode" : "password",
     hasPassword: false,
