@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { findEarlier, sendNew } from "./sendOnce";
+import { beginAttempt, findEarlier, sendNew } from "./sendOnce";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -10,29 +10,31 @@ const findNothing = vi.fn(() => Promise.resolve(undefined));
 test("what arrives after the look for it is not sent again", async () => {
   let answer = (_made: string) => {};
   const call = new Promise<string>((resolve) => (answer = resolve));
-  const first = expect(sendNew("a", () => call, findNothing)).rejects.toBeDefined();
+  const attempt = beginAttempt([]);
+  const first = expect(sendNew(attempt, () => call, findNothing)).rejects.toBeDefined();
   await vi.advanceTimersByTimeAsync(30_000);
   await first;
-  const earlier = findEarlier("a", findNothing);
+  const earlier = findEarlier(attempt, findNothing);
   await vi.advanceTimersByTimeAsync(3_000);
   answer("made");
   expect(await earlier).toBe("made");
 });
 
 test("a connection that has died without a word holds up the next attempt for some minutes only", async () => {
-  const first = expect(sendNew("b", silence, findNothing)).rejects.toBeDefined();
+  const attempt = beginAttempt([]);
+  const first = expect(sendNew(attempt, silence, findNothing)).rejects.toBeDefined();
   await vi.advanceTimersByTimeAsync(30_000);
   await first;
-  const tooSoon = expect(findEarlier("b", findNothing)).rejects.toBeDefined();
+  const tooSoon = expect(findEarlier(attempt, findNothing)).rejects.toBeDefined();
   await vi.advanceTimersByTimeAsync(30_000);
   await tooSoon;
   await vi.advanceTimersByTimeAsync(180_000);
-  expect(await findEarlier("b", findNothing)).toBeUndefined();
+  expect(await findEarlier(attempt, findNothing)).toBeUndefined();
 });
 
 test("what the server refuses is not looked for", async () => {
   findNothing.mockClear();
   const refusal = { type: "AccessDeniedException" };
-  await expect(sendNew("c", () => Promise.reject(refusal), findNothing)).rejects.toBe(refusal);
+  await expect(sendNew(beginAttempt([]), () => Promise.reject(refusal), findNothing)).rejects.toBe(refusal);
   expect(findNothing).not.toHaveBeenCalled();
 });

@@ -2,6 +2,7 @@
  * Creates something on the server once, however often somebody tries. What got no answer may have arrived, or arrive yet:
  * before it is sent again, the next attempt looks for what has come of it, and waits for it.
  */
+import { nanoid } from "nanoid";
 import { wait } from "../common/debounce";
 import { inTime } from "./inTime";
 import type { Iso } from "./records";
@@ -13,29 +14,35 @@ const LONGEST_CALL = 180_000;
 /** In ms. So wrong may the clock of a device be. */
 const CLOCK_ERROR = 12 * 3_600_000;
 
-/** What has come of calls that nobody waits for any more, by key; nothing when they failed. */
+/** One sending of something new. Whoever may try again remembers it meanwhile. */
+export interface Attempt {
+  id: string;
+  /** What has come of it is newer. */
+  since: Iso;
+}
+
+/** What has come of calls that nobody waits for any more, by attempt; nothing when they failed. */
 const outcomes = new Map<string, Promise<unknown>>();
 
-/** What is sent now will be newer than this: also newer than all that is `known`. */
-export const timeBefore = (known: Iso[]): Iso =>
-  known.reduce(
-    (latest, time) => (time > latest ? time : latest),
-    new Date(Date.now() - CLOCK_ERROR).toISOString(),
-  );
+/** `known`: times of what was there before. */
+export function beginAttempt(known: Iso[]): Attempt {
+  const earliest = new Date(Date.now() - CLOCK_ERROR).toISOString();
+  return { id: nanoid(), since: known.reduce((latest, time) => (time > latest ? time : latest), earliest) };
+}
 
-/** `find` looks for what was sent; the key is that with which it was. */
+/** `find` looks for what was sent. */
 export async function findEarlier<Made>(
-  key: string,
+  { id }: Attempt,
   find: () => PromiseLike<Made | undefined>,
 ): Promise<Made | undefined> {
   const arrived = await inTime(find());
-  const outcome = outcomes.get(key) as Promise<Made | undefined> | undefined;
+  const outcome = outcomes.get(id) as Promise<Made | undefined> | undefined;
   if (arrived || !outcome) return arrived;
   return (await inTime(outcome)) ?? inTime(find());
 }
 
 export async function sendNew<Made>(
-  key: string,
+  { id }: Attempt,
   create: () => PromiseLike<Made>,
   find: () => PromiseLike<Made | undefined>,
 ): Promise<Made> {
@@ -45,8 +52,8 @@ export async function sendNew<Made>(
   } catch (error) {
     if (isRefusal(error)) throw error;
     const outcome = Promise.race([call, wait(LONGEST_CALL)]).catch(() => undefined);
-    outcomes.set(key, outcome);
-    void outcome.then((made) => made ?? outcomes.delete(key));
+    outcomes.set(id, outcome);
+    void outcome.then((made) => made ?? outcomes.delete(id));
     const arrived = await inTime(find()).catch(() => undefined);
     if (!arrived) throw error;
     return arrived;

@@ -4,8 +4,8 @@
  */
 import type { CommentFields } from "../api/api";
 import { inTime } from "../api/inTime";
-import type { Comment, Iso } from "../api/records";
-import { findEarlier, sendNew, timeBefore } from "../api/sendOnce";
+import type { Comment } from "../api/records";
+import { type Attempt, beginAttempt, findEarlier, sendNew } from "../api/sendOnce";
 import { PostsClient } from "../posts/PostsClient";
 import { authMgr } from "../session/authMgr";
 import { CommentParentType } from "./commentActions";
@@ -14,10 +14,8 @@ import { type CommentParent, getKnownComment, getKnownTimes } from "./commentRec
 const client = new PostsClient();
 
 /** A comment that may have arrived without an answer. */
-export interface SentComment {
+export interface SentComment extends Attempt {
   body: CommentFields;
-  /** What has come of it is newer. */
-  since: Iso;
 }
 
 export interface SendingMemory {
@@ -31,16 +29,15 @@ export async function deliverComment(
   parent: CommentParent,
   { sent: former, remember }: SendingMemory,
 ): Promise<Comment> {
-  const key = parent.parentID;
-  const earlier = former && (await findEarlier(key, () => findArrived(former, parent)));
+  const earlier = former && (await findEarlier(former, () => findArrived(former, parent)));
   if (earlier && JSON.stringify(former.body) === JSON.stringify(body)) return earlier;
   // Its author has changed it, and cannot know yet that it has arrived.
   const isMeant = earlier && !getKnownComment(earlier.id) && earlier.rights?.includes("MODIFY");
   if (isMeant) return inTime(client.updateComment(body, earlier.id));
-  const sent = { body, since: timeBefore(getKnownTimes()) };
+  const sent = { ...beginAttempt(getKnownTimes()), body };
   remember(sent);
   return sendNew(
-    key,
+    sent,
     () => create(body, parent),
     () => findArrived(sent, parent),
   );

@@ -3,7 +3,7 @@ import { hashKey } from "@tanstack/react-query";
 import { api } from "../../core/api/api";
 import { inTime } from "../../core/api/inTime";
 import type { Installation, Iso, Post, SaveRecord } from "../../core/api/records";
-import { findEarlier, sendNew, timeBefore } from "../../core/api/sendOnce";
+import { type Attempt, beginAttempt, findEarlier, sendNew } from "../../core/api/sendOnce";
 import type { ServerCall } from "../../core/api/serverCall";
 import { authMgr } from "../../core/session/authMgr";
 import { store } from "../../core/state/store";
@@ -11,37 +11,32 @@ import { plainText } from "../../ui-kit/html/sanitize";
 import type { LocalizedContents } from "../fields/Form";
 import { type EditedItem, holdsContents, isNewPost } from "./EditedItem";
 
-export interface SentRecord {
+export interface SentRecord extends Attempt {
   record: SaveRecord;
-  /** What has come of it is newer. */
-  since: Iso;
 }
 
 export class Delivery {
   #call?: ServerCall;
 
-  constructor(
-    private readonly key: string,
-    /** The last save, which may have arrived without an answer. */
-    public sent?: SentRecord,
-  ) {}
+  /** `sent`: the last save, which may have arrived without an answer. */
+  constructor(public sent?: SentRecord) {}
 
   /** The new post of an earlier attempt. */
   async findArrived(item: EditedItem): Promise<Post | undefined> {
     const { sent } = this;
     if (!sent || !isNewPost(item)) return undefined;
-    return findEarlier(this.key, () => findSentPost(item, sent));
+    return findEarlier(sent, () => findSentPost(item, sent));
   }
 
   /** `remember`: nobody knows from now on whether it has arrived. */
   async send(item: EditedItem, record: SaveRecord, remember: () => void): Promise<Post | Installation> {
     const { postID, channelID = "", installationID = "" } = item;
-    const sent = { record, since: timeBefore(getKnownTimes()) };
+    const sent = { ...beginAttempt(getKnownTimes()), record };
     this.sent = sent;
     remember();
     if (isNewPost(item)) {
       const create = () => (this.#call = api.createArticle(channelID, record));
-      return sendNew(this.key, create, () => findSentPost(item, sent));
+      return sendNew(sent, create, () => findSentPost(item, sent));
     }
     this.#call = postID ? api.updateArticle(postID, record) : api.updateInstallation(installationID, record);
     try {

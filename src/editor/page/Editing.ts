@@ -58,7 +58,7 @@ export class Editing {
   #endClaim?: () => void;
   /** When the copy was stored that is being changed. */
   #updated?: Iso;
-  #delivery = new Delivery(this.#workID);
+  #delivery = new Delivery();
   /** With a call or a question. */
   #isBusy = false;
   /** Nothing more is saved: the post would be created again. */
@@ -133,7 +133,7 @@ export class Editing {
     const { installation } = this.item;
     this.#config = unsaved?.config;
     this.#updated = unsaved ? unsaved.updated : storedRecord(this.item)?.updated;
-    this.#delivery = new Delivery(this.#workID, unsaved?.sent);
+    this.#delivery = new Delivery(unsaved?.sent);
     this.form = new Form({
       contentType: formContentType(this.item),
       contents: contentsOf(this.item),
