@@ -143,29 +143,23 @@ test("in the public area the sign-in lies over the page, and goes when it is clo
   expect(places.filter((url) => url.includes("/profile/"))).toEqual([]);
 });
 
-for (const storages of [["localStorage"], ["localStorage", "sessionStorage"]] as const) {
-  test(`a browser without room in its ${storages.join(" and ")} can sign in all the same`, async ({
-    page,
-  }) => {
-    await page.goto("/");
-    await page.evaluate((names) => {
-      for (const name of names) {
-        for (let size = 2 ** 22; size >= 1; size /= 2) {
-          try {
-            for (;;) window[name].setItem(`other ${window[name].length}`, "x".repeat(size));
-          } catch {
-            // Smaller ones may still find room.
-          }
-        }
+test("a browser without room for the app's entries can sign in all the same", async ({ page }) => {
+  await page.goto("/");
+  await page.evaluate(() => {
+    for (let size = 2 ** 22; size >= 1; size /= 2) {
+      try {
+        for (;;) localStorage.setItem(`other ${localStorage.length}`, "x".repeat(size));
+      } catch {
+        // Smaller ones may still find room.
       }
-    }, storages);
-    await page.reload();
-    await expect(page.getByRole("alert").or(page.getByRole("status"))).toContainText("no room left");
-    await signIn(page, "demo");
-    await isSignedIn(page);
-    await page.getByRole("link", { name: "Colleagues" }).click();
-    await page.reload();
-    await expect(page.getByRole("heading", { name: "Colleagues" }).first()).toBeVisible();
-    await isSignedIn(page);
+    }
   });
-}
+  await page.reload();
+  await expect(page.getByRole("alert").or(page.getByRole("status"))).toContainText("no room left");
+  await signIn(page, "demo");
+  await isSignedIn(page);
+  await page.getByRole("link", { name: "Colleagues" }).click();
+  await page.reload();
+  await expect(page.getByRole("heading", { name: "Colleagues" }).first()).toBeVisible();
+  await isSignedIn(page);
+});

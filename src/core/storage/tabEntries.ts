@@ -1,14 +1,11 @@
-/**
- * Entries for which this device has no room. They last as long as the tab: in its own storage or, where that is full,
- * too, in the step of the history to which a reload comes back.
- */
+/** Entries for which this device has no room. They last as long as the tab or, without room there either, the page. */
 const storageKey = "withoutRoom";
 
 type Entries = Record<string, string | undefined>;
 
 let entries: Entries | undefined;
 
-const held = (): Entries => (entries ??= read());
+const held = (): Entries => (entries ??= stored());
 
 export const tabEntries = {
   get: (key: string): string | undefined => held()[key],
@@ -18,31 +15,18 @@ export const tabEntries = {
   /** Nothing removes the entry. */
   set(key: string, text?: string): void {
     if (held()[key] === text) return;
-    const { [key]: _former, ...others } = held();
-    entries = text === undefined ? others : { ...others, [key]: text };
-    keep();
+    entries = { ...held(), [key]: text };
+    try {
+      sessionStorage.setItem(storageKey, JSON.stringify(entries));
+    } catch {
+      // They are gone with the next start.
+    }
   },
 };
 
-function keep(): void {
-  let unstored: Entries | undefined;
+function stored(): Entries {
   try {
-    sessionStorage.setItem(storageKey, JSON.stringify(entries));
-  } catch {
-    unstored = entries;
-  }
-  if (unstored ?? inHistory()) history.replaceState({ ...history.state, [storageKey]: unstored }, "");
-  // The user may have gone on to another step by then.
-  if (unstored) window.addEventListener("beforeunload", keep);
-}
-
-const inHistory = () => (history.state as { [storageKey]?: Entries } | null)?.[storageKey];
-
-function read(): Entries {
-  const unstored = inHistory();
-  if (unstored) window.addEventListener("beforeunload", keep);
-  try {
-    return unstored ?? (JSON.parse(sessionStorage.getItem(storageKey) ?? "{}") as Entries);
+    return JSON.parse(sessionStorage.getItem(storageKey) ?? "{}") as Entries;
   } catch {
     return {};
   }
