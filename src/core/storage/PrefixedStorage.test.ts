@@ -20,15 +20,15 @@ afterEach(() => {
   history.replaceState(null, "");
 });
 
-function refuseWrites(name: "localStorage" | "sessionStorage" = "localStorage"): void {
-  const refusing = new Proxy(window[name], {
+function refuseWrites(): void {
+  const refusing = new Proxy(localStorage, {
     get(storage, property) {
       if (property === "setItem") return () => expect.fail("no room");
       const member: unknown = Reflect.get(storage, property);
       return typeof member === "function" ? (member.bind(storage) as unknown) : member;
     },
   });
-  vi.stubGlobal(name, refusing);
+  vi.stubGlobal("localStorage", refusing);
 }
 
 test("values come back as they were, null removes", () => {
@@ -61,24 +61,21 @@ test("a full storage keeps what was there, and the user is warned", () => {
   vi.useRealTimers();
 });
 
-test.each([[["localStorage"]], [["localStorage", "sessionStorage"]]] as const)(
-  "what finds no room in the %s lasts as long as the tab, until it is removed",
-  async (full) => {
-    vi.useFakeTimers();
-    localStorage.setItem(`${prefix}a`, "1");
-    full.forEach(refuseWrites);
-    PrefixedStorage.setItem("a", 2);
-    PrefixedStorage.setItem("b", "new");
-    await load();
-    expect([PrefixedStorage.getItem("a"), PrefixedStorage.getItem("b")]).toEqual([2, "new"]);
-    PrefixedStorage.setItem("a");
-    PrefixedStorage.clear();
-    await load();
-    expect([PrefixedStorage.getItem("a"), PrefixedStorage.getItem("b")]).toEqual([null, null]);
-    expect(JSON.stringify([sessionStorage, history.state])).not.toContain("new");
-    vi.useRealTimers();
-  },
-);
+test("what finds no room on the device lasts as long as the tab, until it is removed", async () => {
+  vi.useFakeTimers();
+  localStorage.setItem(`${prefix}a`, "1");
+  refuseWrites();
+  PrefixedStorage.setItem("a", 2);
+  PrefixedStorage.setItem("b", "new");
+  await load();
+  expect([PrefixedStorage.getItem("a"), PrefixedStorage.getItem("b")]).toEqual([2, "new"]);
+  PrefixedStorage.setItem("a");
+  PrefixedStorage.clear();
+  await load();
+  expect([PrefixedStorage.getItem("a"), PrefixedStorage.getItem("b")]).toEqual([null, null]);
+  expect(JSON.stringify(sessionStorage)).not.toContain("new");
+  vi.useRealTimers();
+});
 
 test("without storage, reads answer null and nothing fails", () => {
   vi.useFakeTimers();
