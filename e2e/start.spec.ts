@@ -357,6 +357,25 @@ test("widgets and blocks whose code got lost are missing only until they are ask
   await expect(page.locator("button-block a, button-block button").first()).toBeVisible();
 });
 
+test("who cannot be taken along to the company's new server reads why, and can try again", async ({
+  page,
+  platform,
+}) => {
+  const former = "https://old.example";
+  await platform.configure("app", { settings: { formerBackendURLs: [former] } });
+  const migration = { method: "POST", path: "/api/sessions/migrations" };
+  const end = await platform.rule({ on: migration, status: 403 });
+  await page.addInitScript(
+    (key) => localStorage.setItem(key, JSON.stringify({ sessionID: "s1", token: { user: { id: "u1" } } })),
+    `${former}__sessionInfo`,
+  );
+  await page.goto("/");
+  await expect(page.getByRole("heading", { name: "We cannot reach the server" })).toBeVisible();
+  await end();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByRole("button", { name: "Login" })).toBeVisible();
+});
+
 test("a start that waits for an answer offers a new one", async ({ page, platform }) => {
   await platform.signIn(page, "employee");
   await page.clock.install();

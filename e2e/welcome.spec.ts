@@ -28,6 +28,16 @@ test("leads from page to page, back, and out", async ({ page, platform }) => {
   await expect(tutorial).toHaveCount(0);
 });
 
+test("is left by Escape, whichever button has the focus", async ({ page, platform }) => {
+  await platform.signIn(page, "employee");
+  await page.goto("/");
+  const tutorial = page.getByRole("dialog", { name: "Welcome!" });
+  await tutorial.getByRole("button", { name: "Continue" }).focus();
+  await page.keyboard.press("Escape");
+  await expect(tutorial).toHaveCount(0);
+  await platform.log({ ...hasBeenSeen, count: 1 });
+});
+
 test.describe("on a phone", () => {
   test.use(iPhone);
 

@@ -10,6 +10,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { pages } from "../../core/page/pages";
 import { authMgr } from "../../core/session/authMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
+import { connectAdapters } from "./connectAdapters";
 
 class Migrator {
   /** Calls back once the stored data may be used; never when the move failed, which the user is told. */
@@ -66,6 +67,8 @@ async function showServerFailure(): Promise<void> {
     import("../../navigation/NavigationMgr"),
     i18n.loaded,
   ]);
+  // The page takes its texts from there.
+  await connectAdapters();
   hideGlobalSpinner();
   errorPage.show({ type: "req-abort-server-down" });
 }

@@ -107,7 +107,9 @@ class WelcomePage extends FramedPage {
 
   /** Leads from page to page, and out of the last one. */
   readonly #answer = (event?: Event): false => {
-    const pressed = event?.target instanceof Element ? event.target : undefined;
+    // Escape reaches the button that has the focus, but does not press it.
+    const isPress = !(event instanceof KeyboardEvent && event.key === "Escape");
+    const pressed = isPress && event?.target instanceof Element ? event.target : undefined;
     const tutorial = this.#tutorial;
     if (tutorial && !tutorial.isLast && pressed?.closest(".ok-button")) tutorial.next();
     else if (tutorial && !tutorial.isFirst && (!event || pressed?.closest(".cancel-button")))

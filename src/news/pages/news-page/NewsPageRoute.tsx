@@ -4,6 +4,7 @@ import { App } from "../../../core/config/App";
 import { isNewsPage } from "../../../core/menu/isNewsPage";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { authMgr } from "../../../core/session/authMgr";
+import { encodeHTML } from "../../../ui-kit/html/sanitize";
 import { pageClassNames } from "../../../navigation/frame/pageBackground";
 import type { MenuItem } from "../../../navigation/menu/MenuItem";
 import type { FeedType } from "../../../core/api/records";
@@ -51,7 +52,7 @@ export function NewsPageRoute({ isClassic = false, switchRef }: NewsPageRoutePro
 
   if (!isLoading && !menuItem) return <NotFoundRoute pluginId="news" refresh={refresh} />;
   const { title = "" } = menuItem ?? {};
-  const titles = navigationMgr()?.getPageTitles(null, null, title, isClassic && isMainPage);
+  const titles = navigationMgr()?.getPageTitles(null, null, encodeHTML(title), isClassic && isMainPage);
   const hasSwitch = menuItem?.feedTypes.length === 2;
   const headerEnd = (
     <>
