@@ -4,12 +4,37 @@
  */
 let inert: Document | undefined;
 
-/** The markup's elements, below a new element of the inert document. */
-export function parseInert(html: string): HTMLElement {
+function parse<Name extends "div" | "template">(name: Name, html: string): HTMLElementTagNameMap[Name] {
   inert ??= document.implementation.createHTMLDocument("");
-  const root = inert.createElement("div");
+  const root = inert.createElement(name);
   root.innerHTML = html;
   return root;
+}
+
+/** The markup's elements, below a new element of the inert document. */
+export function parseInert(html: string): HTMLElement {
+  const root = parse("div", html);
+  if (hasForm.test(html)) freeForms(root);
+  return root;
+}
+
+/** Markup that can stand alone, or within a table. */
+export function parsePart(html: string): DocumentFragment {
+  const { content } = parse("template", html);
+  if (hasForm.test(html)) freeForms(content);
+  return content;
+}
+
+const hasForm = /<form\b/i;
+
+/** Fields named "remove" or "children" would take the place of what their form does and has. */
+function freeForms(root: ParentNode): void {
+  const fields = root.querySelectorAll(
+    "form :is(button, fieldset, img, input, object, output, select, textarea)",
+  );
+  for (const field of fields)
+    for (const name of ["id", "name"])
+      if ((field.getAttribute(name) ?? "") in HTMLFormElement.prototype) field.removeAttribute(name);
 }
 
 /**

@@ -6,7 +6,7 @@
  * Letters only ever take the place of what says the same to readers. So nothing is lost or doubled where the component
  * has moved a part of the text, such as the title of a table: that stays as the component has it.
  */
-import { parseInert } from "../../../ui-kit/html/inertDocument";
+import { parseInert, parsePart } from "../../../ui-kit/html/inertDocument";
 import { sanitize } from "../../../ui-kit/html/sanitize";
 import { formats, lines } from "../component/olderMarkup";
 import { findBlocks, type StoredBlock } from "./findBlocks";
@@ -116,7 +116,7 @@ export class StoredMarkup {
 
   #noteGaps(parent: Element, id: number): void {
     for (const { key, nodes, letters } of this.#split(parent, id)) {
-      const isSame = contentOf(parseFragment(letters)) === nodes.map(contentOf).join("");
+      const isSame = contentOf(parsePart(letters)) === nodes.map(contentOf).join("");
       if (isSame && this.isAllowed(letters)) this.#untouched.set(key, toHtml(nodes));
     }
   }
@@ -214,11 +214,6 @@ function findMarked(root: Element): Map<number, Element> {
   return new Map(Array.from(root.querySelectorAll(`[${mark}]`), (element) => [markOf(element), element]));
 }
 
-/** Markup that can stand alone, or within a table. */
-function parseFragment(html: string): DocumentFragment {
-  return (parseInert(`<template>${html}</template>`).firstElementChild as HTMLTemplateElement).content;
-}
-
 /** The editor gives each line in a format one of its own, but none to widgets. */
 const isFormatted = (element: Element) =>
   element.matches(`:is(${lines}):not([data-widget-src])`) && element.parentElement?.closest(formats);
@@ -226,7 +221,7 @@ const isFormatted = (element: Element) =>
 /** Browsers move what stands in a wrong place. Letters are sound when they alone make the same element. */
 function isSound(html: string, element: Element): boolean {
   if (isFormatted(element)) return false;
-  const [alone, inPlace] = [parseFragment(html), parseFragment(element.outerHTML)];
+  const [alone, inPlace] = [parsePart(html), parsePart(element.outerHTML)];
   for (const root of [alone, inPlace])
     root.querySelectorAll(`[${mark}]`).forEach((marked) => marked.removeAttribute(mark));
   return alone.childNodes.length === 1 && alone.isEqualNode(inPlace);
