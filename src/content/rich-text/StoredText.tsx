@@ -20,6 +20,7 @@ import { type SafeHtml, sanitizeLinkElAttributes } from "../../ui-kit/html/sanit
 import { setHtml } from "../../ui-kit/html/writeHtml";
 import { loadImages } from "../../ui-kit/images/contentImages";
 import { waitForPart } from "../../ui-kit/lazy/lateParts";
+import { directLists } from "./directLists";
 import type { LivePart } from "./LivePart";
 import { prepareContent } from "./prepareContent";
 import "../live-content.css";
@@ -90,6 +91,7 @@ export function StoredText(props: StoredTextProps): ReactNode {
     }
 
     setHtml(element, html);
+    directLists(element);
     if (App.isMobile && App.isIOS) preventSnapSwipeOnTable(element);
     const stopWaiting = waitForPart();
     complete(element).catch(defaultOnError).finally(stopWaiting);
