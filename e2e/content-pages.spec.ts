@@ -40,7 +40,7 @@ test("stored pages run no script and lead to their parts", async ({ page, platfo
   const { aboutPage = "" } = platform.ids;
   const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
   const content = `<p onclick="document.title='stolen'">Press here</p><img src="x" onerror="document.title='stolen'">
-    <div style="height: 3000px"></div><h2 id="contact">Contact</h2>`;
+    <div style="height: 3000px"></div><h4 id="contact">Contact</h4>`;
   await platform.change("installations", node?.installationID ?? "", { contents: { en_US: { content } } });
   await page.goto(`/content/page/${aboutPage}#contact`);
   await expect(page.getByRole("heading", { name: "Contact" })).toBeInViewport();

@@ -125,6 +125,31 @@ const olderTexts: [what: string, html: string, changed: string][] = [
     `<p>x <b>here!</b> y</p>`,
   ],
   [
+    "elements that the app does not have stay around what changes in them",
+    `<h4  id=a>One</h4><dl><dt>Two</dt><dd>here</dd></dl><pre>a\nb</pre><section  class=b><h5>Three</h5></section>`,
+    `<h4  id=a>One</h4><dl><dt>Two</dt><dd>here!</dd></dl><pre>a\nb</pre><section  class=b><h5>Three</h5></section>`,
+  ],
+  [
+    "marks of the component hide and delete nothing",
+    `<p>here</p><p data-mce-bogus="all">One</p><p class="a mce-offscreen-selection" data-mce-style="color: red">Two</p><p>a <span id="_mce_caret" data-mce-type="format-caret">b</span></p>`,
+    `<p>here!</p><p data-mce-bogus="all">One</p><p class="a mce-offscreen-selection" data-mce-style="color: red">Two</p><p>a <span id="_mce_caret" data-mce-type="format-caret">b</span></p>`,
+  ],
+  [
+    "and stay where they stand in a changed line",
+    `<p data-mce-bogus="all">One <b data-mce-bogus="1">Two</b> here</p>`,
+    `<p data-mce-bogus="all">One <b data-mce-bogus="1">Two</b> here!</p>`,
+  ],
+  [
+    "fields of a form take no place of its own",
+    `<form><p>here</p><input name="matches"><input name="closest"><input name="children"><input name="parentNode"><input name="remove"></form><p  id=b>Two</p>`,
+    `<div><p>here!</p></div><p  id=b>Two</p>`,
+  ],
+  [
+    "raised letters and the numbers of a list stay",
+    `<ol start="3"><li>0<sup>99</sup> € here</li><li value="7">H<sub>2</sub>O</li></ol>`,
+    `<ol start="3"><li>0<sup>99</sup> € here!</li><li value="7">H<sub>2</sub>O</li></ol>`,
+  ],
+  [
     "all that readers get stays in a changed line",
     `<p><mark>x</mark> here <img src="https://a.example/a.png" border="0"><a name="links">L</a> <a href="msteams:/l/chat">C</a></p>`,
     `<p><mark>x</mark> here! <img src="https://a.example/a.png" border="0"><a name="links">L</a> <a href="msteams:/l/chat">C</a></p>`,
@@ -148,7 +173,7 @@ test("a letter in texts of other editors changes nothing that readers see beside
       }
     });
     await page.keyboard.type("!");
-    expect((await textOf(page)).replaceAll("\n", ""), what).toBe(changed);
+    expect(await flatTextOf(page), what).toBe(changed.replaceAll("\n", ""));
     await page.keyboard.press("Backspace");
     expect(await textOf(page), what).toBe(html);
   }

@@ -27,7 +27,7 @@ function createContent({ title, content }: ShownDocument): HTMLElement {
   const text = createElement("div", "scrollable innerScroll rich-text");
   // To be scrolled by keyboard.
   text.tabIndex = 0;
-  setHtml(text, sanitize(content, "basic"));
+  setHtml(text, sanitize(content, "basic", { isStored: true }));
   // A link that replaced the app would take the question away for which the document is being read.
   for (const link of text.querySelectorAll("a")) link.target = "_blank";
   return createElement("div", "legal-content", heading, text);

@@ -6,7 +6,7 @@ import { RichTextContent } from "./RichTextContent";
 export function StoredContent({ html }: { html: string }): ReactNode {
   return (
     <div style={{ maxWidth: 640 }}>
-      <RichTextContent content={sanitize(html, "basic", { allowIFrame: true })} />
+      <RichTextContent content={sanitize(html, "basic", { allowIFrame: true, isStored: true })} />
     </div>
   );
 }

@@ -31,7 +31,7 @@ export function JourneyPostDetail({ post, isPreview }: JourneyPostDetailProps): 
             </StyledPostHeadline>
           </header>
         )}
-        <RichTextContent content={sanitize(post.content, "basic")} />
+        <RichTextContent content={sanitize(post.content, "basic", { isStored: true })} />
         <footer>
           <DetailStyledMeta className="journey-post-meta">
             <p>

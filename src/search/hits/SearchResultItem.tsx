@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import type { SearchResultEntry } from "../../core/api/records";
 import { formatDate } from "../../ui-kit/date/formatDate";
-import { decodeHTML, plainText, sanitizeURL } from "../../ui-kit/html/sanitize";
+import { decodeHTML, sanitizeURL } from "../../ui-kit/html/sanitize";
 import { ListRow } from "../../ui-kit/layout/ListRow";
 import { stripTags } from "../../ui-kit/text/stripTags";
 import { type HitProps, openHit } from "./openHit";
@@ -37,14 +37,14 @@ export function SearchResultItem({ showLastModifiedDate, ...hit }: SearchResultI
           rel="noopener noreferrer"
           onClick={(event) => openHit(hit, event)}
         >
-          {titleOf(result)}
+          {textOf(result.title)}
         </a>
       }
       text={
         result.breadcrumbs?.length ? (
           <ResultBreadcrumb breadcrumbs={result.breadcrumbs} onOpen={openCrumb} />
         ) : (
-          result.content && <span className="search-result-snippet">{plainText(result.content)}</span>
+          result.content && <span className="search-result-snippet">{textOf(result.content)}</span>
         )
       }
       end={showLastModifiedDate && result.updatedAt && <LastModified date={result.updatedAt} />}
@@ -52,8 +52,7 @@ export function SearchResultItem({ showLastModifiedDate, ...hit }: SearchResultI
   );
 }
 
-const titleOf = ({ title }: SearchResultEntry): string =>
-  decodeHTML(stripTags(title, { cleanWhitespace: true }));
+const textOf = (html?: string | null) => decodeHTML(stripTags(html, { cleanWhitespace: true }));
 
 const getThumbnailShape = ({ image }: SearchResultEntry): string =>
   image ? "thumbnail-rectangle" : "thumbnail-round";

@@ -37,7 +37,7 @@ class LegalPage extends FramedPage {
   }
 
   protected render(): ReactNode {
-    const content = sanitize(getDocument(this.data.documentSlug)?.content, "basic");
+    const content = sanitize(getDocument(this.data.documentSlug)?.content, "basic", { isStored: true });
     return (
       <article className="section-card">
         <FullscreenPreviewWrapper>

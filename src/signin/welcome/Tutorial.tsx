@@ -127,7 +127,7 @@ function TutorialPage({ title, content, picture, isFirst }: TutorialPart & { isF
         {headline && <h2 className="body-headline bold">{headline}</h2>}
         <div className="body-content">
           <FullscreenPreviewWrapper>
-            <RichTextContent content={sanitize(content, "basic")} />
+            <RichTextContent content={sanitize(content, "basic", { isStored: true })} />
           </FullscreenPreviewWrapper>
         </div>
       </div>

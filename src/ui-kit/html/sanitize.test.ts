@@ -18,6 +18,23 @@ test.each([
   expect(sanitize(input, rules)).toBe(result);
 });
 
+test.each([
+  [`<dl><dt>Monday</dt><dd>8 to 17</dd></dl>`, `<div><p>Monday</p><p>8 to 17</p></div>`],
+  [`0<sup>99</sup> € <s>1 €</s>`, `0<sup>99</sup> € <span style="text-decoration: line-through;">1 €</span>`],
+  [`<ol start="3"><li>x</li></ol>`, `<ol start="3"><li>x</li></ol>`],
+  [`<ol type="A"><li>x</li></ol>`, `<ol type="A" style="list-style-type: upper-alpha;"><li>x</li></ol>`],
+  [`<pre id="a">one\ntwo</pre>`, `<p id="a">one<br>two</p>`],
+  [`<h4 id="b" x"y=1>x</h4>`, `<h3 id="b">x</h3>`],
+  [`<form>x<p>y</p><input name="attributes"></form>`, `<div>x<p>y</p></div>`],
+  [
+    `<table><caption>x</caption><tfoot><tr><td>2</td></tr></tfoot><tbody><tr><td>1</td></tr></tbody></table>`,
+    `<p>x</p><table><tbody><tr><td>1</td></tr></tbody><tbody><tr><td>2</td></tr></tbody></table>`,
+  ],
+])("the stored %s says the same in elements of the app, and only there", (stored, own) => {
+  expect(sanitize(stored, "basic", { isStored: true })).toBe(own);
+  expect(sanitize(stored)).not.toBe(own);
+});
+
 test("content blocks bring elements and attributes of their own, but no script", () => {
   const block = `<news-box feed-id="7" onclick="x" srcdoc="x">A</news-box>`;
   expect(sanitize(block)).toBe("A");

@@ -5,6 +5,7 @@
 import createDOMPurify, { type Config, type DOMPurify } from "dompurify";
 import { ValueStore } from "../../core/adapters/adapterStore";
 import { parseInert } from "./inertDocument";
+import { withOwnElements } from "./ownElements";
 
 declare const safe: unique symbol;
 
@@ -29,6 +30,8 @@ export interface SanitizeOptions {
   allowComments?: boolean;
   /** With "basic": frames stay, for embedded videos. */
   allowIFrame?: boolean;
+  /** With "basic": a stored text, which may come from another program, says what it said there. */
+  isStored?: boolean;
   /** Drops empty paragraphs and line breaks at the end. */
   removeTrailingNewLines?: boolean;
   /** Answers markup that shows the cleaned markup as literal text. */
@@ -70,6 +73,12 @@ export const rules: Record<RuleSetName, RuleSet> = {
   },
 };
 
+/** What stored texts have besides: "10<sup>6</sup>" is not "106", and an article may begin with § 3. */
+export const storedMarkup = {
+  elements: words("sub sup"),
+  attributes: words("align dir reversed start value"),
+};
+
 /** Counts how often content blocks have been added. Cleaned content can hold more after each. */
 export const sanitizationRules = new ValueStore(0);
 
@@ -90,7 +99,9 @@ export function sanitize(
   options: SanitizeOptions = {},
 ): SafeHtml {
   if (typeof input !== "string") return "" as SafeHtml;
-  const html = isPlain(input) ? input : clean(input, configFor(ruleSet, options), options);
+  const html = isPlain(input)
+    ? input
+    : clean(options.isStored ? withOwnElements(input) : input, configFor(ruleSet, options), options);
   return options.encodeHTML ? encodeHTML(html) : (html as SafeHtml);
 }
 
@@ -103,13 +114,16 @@ function configFor(ruleSet: RuleSetName | RuleSet, options: SanitizeOptions): Co
   if (typeof ruleSet !== "string") return createConfig(ruleSet);
   const name = Object.hasOwn(rules, ruleSet) ? ruleSet : "basic";
   const allowed = name === "basic" ? options : {};
-  const key = `${name} ${allowed.allowComments ?? false} ${allowed.allowIFrame ?? false}`;
+  const key = [name, allowed.allowComments, allowed.allowIFrame, allowed.isStored].join();
   const config = configs.get(key) ?? createConfig(rules[name], allowed);
   configs.set(key, config);
   return config;
 }
 
-function createConfig(ruleSet: RuleSet, { allowComments, allowIFrame }: SanitizeOptions = {}): Config {
+function createConfig(
+  ruleSet: RuleSet,
+  { allowComments, allowIFrame, isStored }: SanitizeOptions = {},
+): Config {
   const extended = ruleSet.ALLOW_DATA_ATTR !== false;
   return {
     ...ruleSet,
@@ -117,12 +131,14 @@ function createConfig(ruleSet: RuleSet, { allowComments, allowIFrame }: Sanitize
       ...(ruleSet.ALLOWED_TAGS ?? []),
       ...(extended ? extension.elements : []),
       ...(allowIFrame ? ["iframe"] : []),
+      ...(isStored ? storedMarkup.elements : []),
       ...(allowComments ? ["#comment"] : []),
     ],
     ALLOWED_ATTR: [
       ...(ruleSet.ALLOWED_ATTR ?? []),
       ...(extended ? extension.attributes : []),
       ...(allowIFrame ? ["allowfullscreen", "scrolling"] : []),
+      ...(isStored ? storedMarkup.attributes : []),
     ],
     ALLOW_ARIA_ATTR: false,
     FORBID_CONTENTS: ["script", "style"],

@@ -11,14 +11,23 @@ export interface StripTagsOptions {
   cleanWhitespace?: boolean;
 }
 
-const wordBreaks = /<(?:p|ul|br)>|<\/(?:p|li|div|h\d|t[dh])>/g;
+const wordBreaks =
+  /<(?:p|ul|br)>|<\/(?:p|li|div|h\d|t[dh]|blockquote)>|(?=<(?:p|div|h\d|[uo]l|br|table|blockquote)\b)/g;
+
+/** Digits and signs that stand higher or lower, as "10<sup>6</sup>" is not "106". */
+const raised = /<su([bp])\b[^]*?<\/su\1>/g;
+const forms = { p: "⁰¹²³⁴⁵⁶⁷⁸⁹⁺⁻", b: "₀₁₂₃₄₅₆₇₈₉₊₋" };
+const raise = (part: string, kind: "b" | "p") =>
+  part.replace(tags, "").replace(/[\d+-]/g, (sign) => forms[kind]["0123456789+-".indexOf(sign)] ?? sign);
+
+const tags = /<(?:[^">]|"[^"]*")*>?/g;
 
 /** Still markup: its special characters are written as entities. */
 export function stripTags(html?: string | null, options: StripTagsOptions | null = {}): SafeHtml {
   const { convertOwnTags, keepOtherTags, cleanWhitespace } = options ?? {};
-  let text: string = sanitize(html, "basic");
+  let text: string = sanitize(html, "basic", { isStored: true });
   if (convertOwnTags) text = changeHtml(text as SafeHtml, replaceMedia);
-  if (!keepOtherTags) text = text.replace(wordBreaks, " ").replace(/<(?:[^">]|"[^"]*")*>?/g, "");
+  if (!keepOtherTags) text = text.replace(raised, raise).replace(wordBreaks, " ").replace(tags, "");
   if (cleanWhitespace) text = text.trim().replace(/(?:\s|&nbsp;)+/g, (run) => (run.length > 1 ? " " : run));
   return text as SafeHtml;
 }

@@ -48,6 +48,12 @@ test.each<[html: string, options: StripTagsOptions, text: string]>([
   ["<p>a</p><p>b</p>", { cleanWhitespace: true }, "a b"],
   ["<h2>a</h2><h3>b<br>c</h3>", { cleanWhitespace: true }, "a b c"],
   [`<b title="a > b">1 &lt; 2</b>`, {}, "1 &lt; 2"],
+  [`<dl><dt>a</dt><dd>b</dd></dl>c<div class="x">d</div>`, { cleanWhitespace: true }, "a b c d"],
+  [
+    "0<sup>99</sup> €, 10<sup><b>-6</b></sup> m, H<sub>2</sub>O, 1<sup>st</sup>",
+    {},
+    "0⁹⁹ €, 10⁻⁶ m, H₂O, 1st",
+  ],
   [`a<img src="x">`, { convertOwnTags: true, cleanWhitespace: true }, "a «Image»"],
   [`<div class="picture-gallery"><img src="x"></div>`, { convertOwnTags: true }, " «Image gallery» "],
   [

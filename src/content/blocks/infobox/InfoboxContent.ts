@@ -24,20 +24,22 @@ const readParagraphs = (block: Element, read: (paragraph: Element) => string) =>
 /** From an infobox that is stored or drawn. */
 export function readInfoboxContent(block: Element): InfoboxContent {
   const text = readParagraphs(block, ({ outerHTML }) => outerHTML);
-  return { title: readTitle(block), text: sanitize(text) || undefined };
+  return { title: readTitle(block), text: sanitize(text, "basic", { isStored: true }) || undefined };
 }
 
 export function readInfoboxTexts(block: Element): InfoboxTexts {
   const text = readParagraphs(block, (paragraph) => {
     const { textContent: line, innerHTML } = paragraph;
     if (paragraph.querySelector(":not(br)") === null && !line?.trim()) return "";
-    return paragraph.firstElementChild || hasMarkup(line) ? sanitize(innerHTML) : line;
+    return paragraph.firstElementChild || hasMarkup(line)
+      ? sanitize(innerHTML, "basic", { isStored: true })
+      : line;
   });
   return { title: readTitle(block), text };
 }
 
 const hasMarkup = (line: string): boolean =>
-  /&#?\w+;/.test(line) || parseInert(sanitize(line)).firstElementChild !== null;
+  /&#?\w+;/.test(line) || parseInert(sanitize(line, "basic", { isStored: true })).firstElementChild !== null;
 
 const writeTitle = (title?: string) => (title ? `<h1>${encodeHTML(title)}</h1>` : "");
 
@@ -49,6 +51,8 @@ export function serializeInfoboxContent(block: Element): string {
 /** What the form gives: each line of the text becomes a paragraph. */
 export function writeInfoboxTexts({ title, text }: InfoboxTexts, separator = ""): SafeHtml {
   const lines = text === undefined ? [] : text.split("\n");
-  const paragraphs = lines.map((line) => `<p>${hasMarkup(line) ? sanitize(line) : encodeHTML(line)}</p>`);
+  const paragraphs = lines.map(
+    (line) => `<p>${hasMarkup(line) ? sanitize(line, "basic", { isStored: true }) : encodeHTML(line)}</p>`,
+  );
   return (writeTitle(title) + paragraphs.join(separator)) as SafeHtml;
 }

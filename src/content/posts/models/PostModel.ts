@@ -80,7 +80,7 @@ export class PostModel {
   get content(): SafeHtml {
     if (this.isUpdate) return this.updateParts.text;
     if (this.contentType === ChannelContentType.Pictures) return sanitize(this.#pictureContent, "basic");
-    return sanitize(this.localization.content, "basic");
+    return sanitize(this.localization.content, "basic", { isStored: true });
   }
 
   get image(): PostImage | undefined {

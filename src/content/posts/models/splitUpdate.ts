@@ -11,7 +11,7 @@ export interface UpdateParts {
 }
 
 export function splitUpdate(html: string, contentType?: string): UpdateParts {
-  const root = parseInert(sanitize(optimizeImages(html, contentType)));
+  const root = parseInert(sanitize(optimizeImages(html, contentType), "basic", { isStored: true }));
   const media = getMediaBoxData(root.querySelectorAll(mediaBoxFragmentSelector), null, true).imageData;
   // What held the media would leave gaps, and an emptied gallery would still be announced as one.
   root.querySelectorAll("div.media-box, div.picture-gallery").forEach((holder) => holder.remove());

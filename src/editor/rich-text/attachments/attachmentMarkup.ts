@@ -2,7 +2,7 @@
  * Attached files are stored as links that stand like blocks. The component would put a paragraph around such a link,
  * so it is a block while the text is edited.
  */
-import { renameElement } from "../component/renameElement";
+import { renameElement } from "../../../ui-kit/html/renameElement";
 import type { MarkupConversion } from "../component/convertMarkup";
 
 export const attachmentMarkup: MarkupConversion = {

@@ -12,7 +12,7 @@ import {
 } from "../../../content/blocks/base/EditorBlockConstants";
 import { applyElementConstructorAdapter } from "../../../content/blocks/prepareFrame";
 import type { Editor } from "../component/hugerte";
-import { renameElement } from "../component/renameElement";
+import { renameElement } from "../../../ui-kit/html/renameElement";
 
 const liveClasses = [CONNECTED_CLASS, NON_EDITABLE_CLASS, NESTED_EDITABLES_CLASS, ALLOW_ALIGN_CLASS];
 

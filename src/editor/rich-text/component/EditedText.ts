@@ -18,7 +18,8 @@ function passShortcut(this: Editor, event: KeyboardEvent): void {
 }
 
 /** Nothing in it is kept from readers. */
-const isClean = (html: string) => DomUtil.isHTMLEqual(sanitize(html, "basic", { allowComments: true }), html);
+const isClean = (html: string) =>
+  DomUtil.isHTMLEqual(sanitize(html, "basic", { allowComments: true, isStored: true }), html);
 
 const cleansTexts = () => FlagMgr.has(FeatureFlag.EDITOR_VALUE_SANITIZATION);
 

@@ -1,7 +1,7 @@
 /** What the editor component keeps of a text; it removes everything else. */
 import { HASHTAG_BLOCK_TAG } from "../../../content/blocks/hashtag/hashtagBlock";
 import { contentBlockRegistry } from "../../../content/blocks/ContentBlockRegistry";
-import { rules } from "../../../ui-kit/html/sanitize";
+import { rules, storedMarkup } from "../../../ui-kit/html/sanitize";
 
 /** All that readers get, or a changed line would lose what they saw of it. Empty paragraphs stay. */
 function readableMarkup(): string {
@@ -9,7 +9,8 @@ function readableMarkup(): string {
   const elements = ALLOWED_TAGS.filter((name) => name !== "#text").map((name) =>
     name === "p" ? "#p" : name,
   );
-  return [`@[${ALLOWED_ATTR.join("|")}|data-*]`, ...elements].join(",");
+  const attributes = [...ALLOWED_ATTR, ...storedMarkup.attributes, "data-*"];
+  return [`@[${attributes.join("|")}]`, ...elements, ...storedMarkup.elements].join(",");
 }
 
 /** These begin a line in the markup, and others, such as the columns of a section, stay side by side. */

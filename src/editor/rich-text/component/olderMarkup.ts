@@ -1,10 +1,10 @@
 /** What other editors have left in stored texts, and the component would drop or could not change. */
 import { parseInert } from "../../../ui-kit/html/inertDocument";
+import { toOwnElements } from "../../../ui-kit/html/ownElements";
 import { sanitize } from "../../../ui-kit/html/sanitize";
-import { renameElement } from "./renameElement";
 import type { MarkupConversion } from "./convertMarkup";
 
-export const formats = "a, b, strong, i, em, u, s, strike, del, small, span, mark";
+export const formats = "a, b, strong, i, em, u, s, strike, del, small, span, mark, sub, sup";
 export const lines =
   "p, h1, h2, h3, h4, h5, h6, ul, ol, li, blockquote, table, thead, tbody, tfoot, tr, td, th, div, figure, hr";
 
@@ -19,11 +19,12 @@ const droppedWithText = "audio, iframe, math, noembed, noframes, noscript, svg, 
 
 export const olderMarkup: MarkupConversion = {
   toEditor(root) {
+    toOwnElements(root);
     for (const element of root.querySelectorAll(droppedWithText))
-      if (root.contains(element)) element.replaceWith(...parseInert(sanitize(element.outerHTML)).childNodes);
-    // Readers see the title of a table above it.
-    for (const title of root.querySelectorAll("caption"))
-      title.closest("table")?.before(renameElement(title, "p"));
+      if (root.contains(element))
+        element.replaceWith(
+          ...parseInert(sanitize(element.outerHTML, "basic", { isStored: true })).childNodes,
+        );
     for (const format of root.querySelectorAll(formats))
       if (format.querySelector(lines) && !format.matches(ownLinks)) formatLines(format);
   },

@@ -2,9 +2,8 @@
  * Markup that the component would drop with its text. Elements that this session does not know, such as content blocks
  * of a script that has not run, stay in the text as a box that carries them.
  */
-import { renameElement } from "../component/renameElement";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
-import { rules, sanitize } from "../../../ui-kit/html/sanitize";
+import { rules, sanitize, storedMarkup } from "../../../ui-kit/html/sanitize";
 import type { MarkupConversion } from "../component/convertMarkup";
 
 const carrier = "data-foreign";
@@ -13,9 +12,6 @@ const textLevel = "p, h1, h2, h3, li, td, th, span, a";
 export function foreignMarkup(isKnown: (name: string) => boolean): MarkupConversion {
   return {
     toEditor(root) {
-      root.querySelectorAll("thead, tfoot").forEach((part) => renameElement(part, "tbody"));
-      for (const struck of root.querySelectorAll("s, strike, del"))
-        renameElement(struck, "span").style.textDecoration = "line-through";
       for (const element of root.querySelectorAll("*")) {
         const { localName } = element;
         if (localName.includes("-") && !isKnown(localName) && root.contains(element)) box(element);
@@ -45,7 +41,7 @@ function unbox(html: string): ChildNode[] {
   const { ALLOWED_TAGS = [], ALLOWED_ATTR = [] } = rules.basic;
   const clean = sanitize(html, {
     ...rules.basic,
-    ALLOWED_TAGS: [...ALLOWED_TAGS, ...names],
+    ALLOWED_TAGS: [...ALLOWED_TAGS, ...storedMarkup.elements, ...names],
     ALLOWED_ATTR: [...ALLOWED_ATTR, ...attributes.filter((name) => !name.startsWith("on"))],
   });
   return [...parseInert(clean).childNodes];

@@ -1,6 +1,7 @@
 /** What is pasted comes in as the app's own formats, wherever it was copied. */
 import { App } from "../../../core/config/App";
 import { changeHtml, parseInert } from "../../../ui-kit/html/inertDocument";
+import { toOwnElements } from "../../../ui-kit/html/ownElements";
 import { sanitize } from "../../../ui-kit/html/sanitize";
 import { storeBlocks } from "../blocks/liveBlocks";
 import type { Editor } from "../component/hugerte";
@@ -58,28 +59,20 @@ export function toOwnFormats(html: string): string {
   return changeHtml(html, (root) => {
     root.querySelectorAll(leftovers).forEach((element) => element.remove());
     restoreOfficeLists(root);
-    root.querySelectorAll("pre").forEach(markLineEnds);
+    toOwnElements(root);
     // Some write an inner list behind the item that it belongs to.
     for (const list of root.querySelectorAll("li + ul, li + ol")) list.previousElementSibling?.append(list);
     nameFormats(root);
     for (const line of root.querySelectorAll("li > p:first-child"))
       if (!line.nextElementSibling?.matches("p")) unwrap(line);
     removeBrokenImages(root);
-    for (const element of root.querySelectorAll("p, span, h1, h2, h3, strong, em, button-block"))
-      if (!element.textContent?.trim() && !element.querySelector("img, br, table")) element.remove();
+    for (const element of root.querySelectorAll("p, span, h1, h2, h3, strong, em, button-block")) {
+      if (element.textContent?.trim() || element.querySelector("img, br, table")) continue;
+      // A bold or slanted blank still keeps words apart.
+      if (element.matches("span, strong, em")) unwrap(element);
+      else element.remove();
+    }
   });
-}
-
-/** Other paragraphs would show one long line. */
-function markLineEnds(text: HTMLElement): void {
-  const walker = text.ownerDocument.createTreeWalker(text, NodeFilter.SHOW_TEXT);
-  const pieces: Text[] = [];
-  while (walker.nextNode()) pieces.push(walker.currentNode as Text);
-  for (const piece of pieces) {
-    const [first = "", ...others] = piece.data.split(/\r?\n/);
-    const lines = others.flatMap((line) => [text.ownerDocument.createElement("br"), line]);
-    piece.replaceWith(first, ...lines);
-  }
 }
 
 /** Pictures whose address means something only where they were copied. */

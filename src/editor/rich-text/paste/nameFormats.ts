@@ -1,24 +1,12 @@
 /** Turns styles into the elements that say the same, and drops all other styles, names and wrappers. */
 import { sanitizeURL } from "../../../ui-kit/html/sanitize";
-import { renameElement } from "../component/renameElement";
+import { renameElement } from "../../../ui-kit/html/renameElement";
 
-const renamed: Record<string, string> = {
-  h4: "h3",
-  h5: "h3",
-  h6: "h3",
-  pre: "p",
-  dt: "p",
-  dd: "p",
-  figcaption: "p",
-  caption: "p",
-};
-const wrappers = new Set(
-  "span font section article main header footer center div figure label dl mark s strike del".split(" "),
-);
-const blocks = "p, div, h1, h2, h3, h4, h5, h6, ul, ol, table, blockquote, pre, section, article, figure, hr";
+const wrappers = new Set("span font div figure label mark".split(" "));
+const blocks = "p, div, h1, h2, h3, ul, ol, table, blockquote, figure, hr";
 
 /** All that says something about the content, and not about its looks. */
-const attributes = new Set(["href", "src", "alt", "width", "height", "colspan", "rowspan"]);
+const attributes = new Set("href src alt width height colspan rowspan start reversed value".split(" "));
 
 export function nameFormats(root: HTMLElement): void {
   const comments = root.ownerDocument.createTreeWalker(root, NodeFilter.SHOW_COMMENT);
@@ -39,12 +27,12 @@ function nameFormat(element: HTMLElement): void {
   }
   // Some programs wrap all they copy into a bold element that is not bold.
   if (name === "b" && /normal|[1-4]00/.test(fontWeight)) return unwrap(element);
-  const isText = !element.closest("h1, h2, h3, h4, h5, h6, th");
+  const isText = !element.closest("h1, h2, h3, th");
   if (isText && /bold|[6-9]00/.test(fontWeight) && !/^(?:b|strong)$/.test(name))
     wrapContent(element, "strong");
   if (/italic/.test(fontStyle) && !/^(?:i|em)$/.test(name)) wrapContent(element, "em");
   if (/underline/.test(textDecoration) && name !== "a" && name !== "u") wrapContent(element, "u");
-  const isStruck = /line-through/.test(textDecoration) || /^(?:s|strike|del)$/.test(name);
+  const isStruck = /line-through/.test(textDecoration);
 
   for (const attribute of element.getAttributeNames())
     if (!attributes.has(attribute)) element.removeAttribute(attribute);
@@ -56,7 +44,6 @@ function nameFormat(element: HTMLElement): void {
     (name === "a" && !sanitizeURL(element.getAttribute("href")))
   )
     unwrap(element);
-  else if (renamed[name]) renameElement(element, renamed[name]);
 }
 
 function wrapContent(element: HTMLElement, name: string): HTMLElement {

@@ -35,6 +35,11 @@ test.each([
     `<ul><li>One<ul><li>Inner</li></ul></li><li><p>Two</p><p>Three</p></li></ul>`,
   ],
   [
+    "a letter with slanted blanks",
+    `<p>Meet<em> </em>us<strong>&nbsp;</strong>at<span> </span>eight</p><p><em> </em></p>`,
+    `<p>Meet us&nbsp;at eight</p>`,
+  ],
+  [
     "a web page",
     `<div class="post" data-x="1"><section><div style="color:white">One <a href="https://zavik.example/a" class="x" onclick="y()">link</a></div><div><mark>Two</mark></div></section><figure><img src="https://zavik.example/a.png" style="width:9px"><figcaption>Three</figcaption></figure><pre>a\nb</pre><button>Buy</button><a href="javascript:x()">Four</a></div>`,
     `<p>One <a href="https://zavik.example/a">link</a></p><p>Two</p><img src="https://zavik.example/a.png"><p>Three</p><p>a<br>b</p>Four`,

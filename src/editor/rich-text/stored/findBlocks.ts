@@ -15,7 +15,7 @@ const tokens = /<!--[\s\S]*?-->|<(\/?)([a-z][^\s/>]*)((?:"[^"]*"|'[^']*'|[^"'>])
 
 /** Elements with lines of their own, and the parts of tables. The names of content blocks have a hyphen. */
 const blockName =
-  /^(?:p|h[1-6]|ul|ol|li|blockquote|table|thead|tbody|tfoot|tr|td|th|div|figure|video|.+-.+)$/;
+  /^(?:p|h[1-6]|ul|ol|li|d[dlt]|pre|blockquote|table|thead|tbody|tfoot|tr|td|th|div|section|article|center|figure|video|.+-.+)$/;
 
 /** The blocks in the order in which they begin. Only what has an end tag of its own counts. */
 export function findBlocks(source: string): StoredBlock[] {

@@ -50,7 +50,7 @@ export function StaticPageContent({ installation, refresh, textRef }: StaticPage
           <RichTextContent
             ref={textRef}
             lang={i18n.getContentTag(installation.contents)}
-            content={sanitize(stored, "basic", { allowIFrame: true })}
+            content={sanitize(stored, "basic", { allowIFrame: true, isStored: true })}
             onAfterRender={() => {
               setRendered(true);
               if (hash) void scrollToElementByHash(hash);

@@ -1,0 +1,60 @@
+/**
+ * Texts of other programs hold elements that the app does not have. Each becomes the one that says the same, so that
+ * words stay apart, and links find their places.
+ */
+import { changeHtml } from "./inertDocument";
+import { renameElement } from "./renameElement";
+
+const names: Record<string, string> = {};
+for (const [own, others] of Object.entries({
+  h3: "h4 h5 h6",
+  p: "address caption dd dt figcaption legend pre summary",
+  div: "article aside center details dl fieldset footer form header main marquee nav section",
+  ul: "dir menu",
+  tbody: "tfoot thead",
+  span: "del s strike",
+}))
+  for (const name of others.split(" ")) names[name] = own;
+
+const selector = Object.keys(names).join();
+const mayHold = new RegExp(`<(?:ol\\s[^>]*type=|(?:${selector.replaceAll(",", "|")})[\\s/>])`, "i");
+const numbers: Record<string, string> = {
+  a: "lower-alpha",
+  A: "upper-alpha",
+  i: "lower-roman",
+  I: "upper-roman",
+};
+const blocks = "p, div, h1, h2, h3, ul, ol, table, blockquote, figure, hr";
+
+/** Most texts hold none of them, and need no parser. */
+export const withOwnElements = (html: string): string =>
+  mayHold.test(html) ? changeHtml(html, toOwnElements) : html;
+
+export function toOwnElements(root: HTMLElement): void {
+  for (const title of root.querySelectorAll("caption")) title.closest("table")?.before(title);
+  // It may stand before the rows that it sums up.
+  for (const end of root.querySelectorAll("tfoot")) end.parentElement?.append(end);
+  for (const list of root.querySelectorAll<HTMLOListElement>("ol[type]"))
+    list.style.listStyleType ||= numbers[list.type] ?? "";
+  root.querySelectorAll("pre").forEach(markLineEnds);
+  // From the inside out, so that each element finds its content finished.
+  for (const element of [...root.querySelectorAll(selector)].toReversed()) {
+    const { localName } = element;
+    const name = names[localName] ?? "";
+    const own = renameElement(element, name === "p" && element.querySelector(blocks) ? "div" : name);
+    if (localName === "center") own.style.textAlign = "center";
+    if (name === "span") own.style.textDecoration = "line-through";
+  }
+}
+
+/** Other paragraphs would show one long line. */
+function markLineEnds(text: HTMLElement): void {
+  const walker = text.ownerDocument.createTreeWalker(text, NodeFilter.SHOW_TEXT);
+  const pieces: Text[] = [];
+  while (walker.nextNode()) pieces.push(walker.currentNode as Text);
+  for (const piece of pieces) {
+    const [first = "", ...others] = piece.data.split(/\r?\n/);
+    const lines = others.flatMap((line) => [text.ownerDocument.createElement("br"), line]);
+    piece.replaceWith(first, ...lines);
+  }
+}
