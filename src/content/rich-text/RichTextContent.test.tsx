@@ -56,6 +56,11 @@ test("words that a line break separates stay apart, and a table scrolls by itsel
   expect(host.querySelector("section > p:last-child")?.textContent).toBe("end");
 });
 
+test("bullets stand where the lines of their list begin", async () => {
+  await show("<ul><li>7 واحد two</li></ul><ul><li>One</li></ul><ul><li>One واحد</li></ul>");
+  expect(Array.from(host.querySelectorAll("ul"), ({ dir }) => dir)).toEqual(["rtl", "ltr", ""]);
+});
+
 test("a video opens once, however often its text was rendered", async () => {
   const player = encodeURIComponent(`<video src="film.mp4" onerror="alert(1)"></video>`);
   const video = `<div class="video" data-html="${player}"></div>`;
