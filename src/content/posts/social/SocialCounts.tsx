@@ -1,6 +1,7 @@
 /** How many like a post and how many comments it has. Both lead to the people behind the numbers. */
 import type { MouseEvent, KeyboardEvent, ReactNode } from "react";
 import { App } from "../../../core/config/App";
+import { i18n } from "../../../core/i18n/i18n";
 import { countedText, formatNumber } from "../../../core/i18n/numbers";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { pages } from "../../../core/page/pages";
@@ -26,7 +27,7 @@ function LikeCount({ post }: { post: PostModel }): ReactNode {
   const count = <Count number={post.likeCount} text="post.like.count-only" />;
   if (post.likeCount === 0) {
     return (
-      <span className="likes" title={countedText("post.like.count-only", 0)}>
+      <span className="likes" title={i18n.get("userList.likes.title")}>
         {count}
       </span>
     );
