@@ -158,7 +158,7 @@ test("a browser without room for the app's entries can sign in all the same", as
   await expect(page.getByRole("alert").or(page.getByRole("status"))).toContainText("no room left");
   await signIn(page, "demo");
   await isSignedIn(page);
-  await page.getByRole("link", { name: "Colleagues" }).click();
+  await page.getByRole("link", { name: "Colleagues", exact: true }).click();
   await page.reload();
   await expect(page.getByRole("heading", { name: "Colleagues" }).first()).toBeVisible();
   await isSignedIn(page);
