@@ -167,9 +167,10 @@ test("a letter in texts of other editors changes nothing that readers see beside
     await body.evaluate(({ ownerDocument }) => {
       const walker = ownerDocument.createTreeWalker(ownerDocument.body, NodeFilter.SHOW_TEXT);
       while (walker.nextNode()) {
-        const { data } = walker.currentNode as Text;
+        const { data, parentElement } = walker.currentNode as Text;
         const end = data.indexOf("here") + 4;
-        if (end > 3) ownerDocument.getSelection()?.collapse(walker.currentNode, end);
+        if (end > 3 && !parentElement?.closest("[data-mce-bogus]"))
+          ownerDocument.getSelection()?.collapse(walker.currentNode, end);
       }
     });
     await page.keyboard.type("!");
@@ -826,5 +827,50 @@ test("whoever deletes the line between two blocks can write there again", async 
     await page.keyboard.press(key);
     await page.keyboard.type("q");
     expect((await textOf(page)).replaceAll("\n", "")).toBe(`${block}<p>q</p>${block}`);
+  }
+});
+
+const sheet = `<table><tbody><tr><td>A1</td><td>B1</td></tr></tbody></table>`;
+
+/** As from another program. */
+const paste = (text: FrameLocator, html: string) =>
+  text.locator("body").evaluate((body, html) => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData("text/html", html);
+    body.ownerDocument.activeElement?.dispatchEvent(
+      new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }),
+    );
+  }, html);
+
+test("tables that are pasted stand one below the other, and one writes on below them", async ({ page }) => {
+  const text = await openField(page, "<p>OneTwo</p>");
+  await text.getByText("OneTwo").click();
+  await page.keyboard.press("Home");
+  for (let letter = 0; letter < 3; letter++) await page.keyboard.press("ArrowRight");
+  await paste(text, sheet);
+  await paste(text, sheet);
+  await page.keyboard.type("!");
+  expect((await textOf(page)).replaceAll("\n", "")).toBe(`<p>One</p>${sheet}${sheet}<p>!Two</p>`);
+});
+
+test("a single cell joins the text of the cell where it is pasted", async ({ page }) => {
+  const text = await openField(page, sheet);
+  await text.getByText("A1").click();
+  await page.keyboard.press("End");
+  await paste(text, "<table><tbody><tr><td>: 42</td></tr></tbody></table>");
+  await page.keyboard.type("!");
+  expect(await textOf(page)).toBe(sheet.replace("A1", "A1: 42!"));
+});
+
+test("a click below the table or block at the end of a text writes there, and changes nothing by itself", async ({
+  page,
+}) => {
+  for (const last of [sheet, "<infobox-block><h1>Note</h1></infobox-block>"]) {
+    const text = await openField(page, `<p>One</p>${last}`);
+    const { x, y, height } = (await text.locator("table, infobox-block").boundingBox())!;
+    await page.mouse.click(x + 20, y + height + 30);
+    expect(await textOf(page)).toBe(`<p>One</p>${last}`);
+    await page.keyboard.type("Two");
+    expect(await textOf(page)).toBe(`<p>One</p>${last}\n<p>Two</p>`);
   }
 });

@@ -3,7 +3,8 @@ import type { MarkupConversion } from "./convertMarkup";
 import type { Editor } from "./hugerte";
 import { isElement } from "./nodes";
 
-const lines = "p, h1, h2, h3";
+/** Not those that the component draws as a caret. */
+const lines = ":is(p, h1, h2, h3):not([data-mce-bogus])";
 
 /** On a line that waits for a writer who may have nothing more to say. */
 const offered = "data-offered-line";

@@ -31,6 +31,7 @@ import { addSectionsToolbar } from "../sections/addSectionsToolbar";
 import { addSourceView } from "../source/addSourceView";
 import { addHashtags } from "../hashtags/addHashtags";
 import { helperParagraphs } from "../helper-paragraphs/helperParagraphs";
+import { writeBelow } from "../helper-paragraphs/writeBelow";
 import { openGalleryDialog } from "../gallery/openGalleryDialog";
 import { MediaBox } from "../media-box/MediaBox";
 import { TextWithMedia } from "../media-box/TextWithMedia";
@@ -176,6 +177,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   addVideoControl(editor, field, mediaBox);
   addWidgetControls(editor, field);
   if (!App.isMobile && !field.options.preview) helperParagraphs(editor);
+  writeBelow(editor);
   if (hasAnchors(field)) addAnchors(editor, field);
   if (toolbarOf(field)?.includes("sectionsToolbar")) addSectionsToolbar(editor, field);
   if (FlagMgr.has(FeatureFlag.HASHTAGS)) addHashtags(editor);

@@ -11,15 +11,33 @@ import { labelledBlock, titles } from "./labels";
 import { wrapLooseText } from "./looseText";
 
 export function insertAtCaret(editor: Editor): void {
+  /** How many tables there are around the caret, while something is inserted. */
+  let depth = Infinity;
   prepareCommand(editor, ({ command, value }) => {
     if (command !== "mceInsertContent") return;
     const html = String((value as { content?: string }).content ?? value);
     editor.undoManager.ignore(() => makePlace(editor, parseInert(html)));
+    depth = tablesAround(editor).length;
+  });
+  // The component would put a pasted cell into the place of the caret's.
+  editor.on("BeforeSetContent", (event) => {
+    const cell = editor.selection.getStart().closest<HTMLElement>("td, th");
+    if (!event.paste || !cell || cell.dataset.mceSelected) return;
+    const { children } = parseInert(event.content);
+    const cells = children[0]?.localName === "table" ? children[0].querySelectorAll("td, th") : [];
+    if (children.length === 1 && cells.length === 1) event.content = cells[0]?.innerHTML ?? "";
   });
   editor.on("SetContent", ({ selection, set }) => {
-    if (selection && !set) goOnBehind(editor);
+    if (!selection || set) return;
+    const table = tablesAround(editor).at(-1 - depth);
+    depth = Infinity;
+    if (table) continueBehind(editor, table);
+    else goOnBehind(editor);
   });
 }
+
+/** From the inside out. */
+const tablesAround = ({ dom, selection }: Editor) => dom.getParents(selection.getStart(), "table");
 
 function makePlace(editor: Editor, content: HTMLElement): void {
   deleteSelectedLines(editor);

@@ -25,6 +25,7 @@ test.each([
   ["<b></b><b></b>", "+ b + b +"],
   ["<b></b><p>x</p>", "+ b p"],
   ["<p>x</p><b></b><p>x</p>", "p b p"],
+  ["<table></table><table></table><p>x</p>", "+ table + table p"],
   ["<b></b>x<b></b>\n", "+ b b +"],
   ["<p>x</p><b><b></b></b>", "p b(b) +"],
   [`<b></b><p data-mce-bogus="all"></p><b></b>`, "+ b p + b +"],

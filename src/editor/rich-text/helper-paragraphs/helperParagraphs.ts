@@ -1,6 +1,6 @@
 /**
- * Strips beside elements that the caret cannot enter, where no line of text is: a click makes one there. They exist
- * only while the text is edited.
+ * Strips beside tables and what the caret cannot enter, where no line of text is: a click makes one there. They exist only
+ * while the text is edited.
  */
 import { i18n } from "../../../core/i18n/i18n";
 import { createElement } from "../../../ui-kit/dom/createElement";
@@ -12,7 +12,7 @@ import "./helper-paragraphs.css";
 type Direction = "previousSibling" | "nextSibling";
 
 const marker = "data-helper-paragraph";
-const candidate = `.mceNonEditable:not([${marker}])`;
+const candidate = `:is(.mceNonEditable, table):not([${marker}])`;
 
 export function helperParagraphs(editor: Editor): void {
   whenTextChanges(editor, () => applyHelperParagraphs(editor.getBody(), editor.dom.isBlock));
@@ -60,13 +60,23 @@ function findHelperParagraph(
     }
     next = next[direction];
   }
-  if (next && !(isElement(next) && next.matches(candidate) && isBlock(next))) return undefined;
+  if (next && !needsLine(next, isBlock)) return undefined;
   if (!helper) {
     helper = createHelperParagraph();
     if (direction === "previousSibling") last.before(helper);
     else last.after(helper);
   }
   return helper;
+}
+
+const needsLine = (node: Node, isBlock: (node: Node) => boolean): node is HTMLElement =>
+  isElement(node) && node.matches(candidate) && isBlock(node);
+
+/** What ends a text where nobody could write on. */
+export function findClosedEnd(text: HTMLElement, isBlock: (node: Node) => boolean): HTMLElement | undefined {
+  let last = text.lastChild;
+  while (last && isPassedOver(last)) last = last.previousSibling;
+  return last && needsLine(last, isBlock) ? last : undefined;
 }
 
 const isPassedOver = (node: Node) =>
