@@ -874,3 +874,17 @@ test("a click below the table or block at the end of a text writes there, and ch
     expect(await textOf(page)).toBe(`<p>One</p>${last}\n<p>Two</p>`);
   }
 });
+
+const inColumn = (html: string) =>
+  `<div data-widget-src="internal://quillmere.content.widgets.Section" data-widget-conf-grid-type="100"><div>${html}</div></div>`;
+
+test("Home and End stay in an empty column", async ({ page }) => {
+  const text = await openField(page, `<p>One</p>${inColumn("")}<p>Two</p>`);
+  for (const key of ["Home", "End"]) {
+    await text.locator(".ui-commons__section__column").click();
+    await page.keyboard.press(key);
+    await page.keyboard.type("!");
+    expect(await textOf(page)).toBe(`<p>One</p>${inColumn("!")}<p>Two</p>`);
+    await page.keyboard.press("Backspace");
+  }
+});

@@ -20,6 +20,13 @@ export function editedPart(editor: Editor): HTMLElement {
   return element?.closest<HTMLElement>('[contenteditable="true"]') ?? editor.getBody();
 }
 
+/** Whether the caret stands in a part of a widget that has no line yet. */
+export function isInEmptyPart(editor: Editor): boolean {
+  const node = editor.selection.getNode();
+  const isPart = node.contentEditable === "true" && editabilityHolder(editor, node) === node;
+  return isPart && (!node.firstChild || node.firstChild.nodeName === "BR");
+}
+
 /** What stands at the very beginning or end of the node. */
 export function innermost(node: Node, side: "firstChild" | "lastChild"): Node {
   const child = node[side];

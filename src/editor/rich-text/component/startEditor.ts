@@ -24,6 +24,7 @@ import { alignLooseText } from "../editing/looseText";
 import { selectText } from "../editing/selectText";
 import { splitQuotes } from "../editing/splitQuotes";
 import { limitTableDialogs } from "../editing/tableDialogs";
+import { stayInParts } from "../editing/stayInParts";
 import { textPatterns } from "../editing/textPatterns";
 import { walkToolbar } from "../editing/walkToolbar";
 import { addGalleryControl } from "../gallery/addGalleryControl";
@@ -168,6 +169,7 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   alignLooseText(editor);
   dragBlocks(editor);
   selectText(editor);
+  stayInParts(editor);
   leaveFocusToWindows(editor);
   adaptToPhones(editor);
   addLinkControl(editor);

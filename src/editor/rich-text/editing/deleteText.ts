@@ -3,7 +3,7 @@
  * than was meant. What else happens then: `keepSpaces.ts`, and at the edge of older widgets `widgets/guardOlderWidgets.ts`.
  */
 import type { Editor } from "../component/hugerte";
-import { editabilityHolder, innermost, isElement } from "../component/nodes";
+import { editabilityHolder, innermost, isElement, isInEmptyPart } from "../component/nodes";
 import type { RichTextField } from "../RichTextField";
 
 export function deleteText(editor: Editor, field: RichTextField): void {
@@ -41,10 +41,9 @@ export function deleteText(editor: Editor, field: RichTextField): void {
 
 /** An editable part of a widget stays, however often it is emptied, and the caret does not leave it by deleting. */
 function isAtEdgeOfPart(editor: Editor, isBackspace: boolean): boolean {
-  const node = editor.selection.getNode();
-  const part = editabilityHolder(editor, node);
+  if (isInEmptyPart(editor)) return true;
+  const part = editabilityHolder(editor, editor.selection.getNode());
   if (part?.contentEditable !== "true") return false;
-  if (node === part && (!node.firstChild || node.firstChild.nodeName === "BR")) return true;
   const { collapsed, startOffset, startContainer } = editor.selection.getRng();
   const edge = isBackspace ? 0 : (startContainer.textContent?.length ?? 0);
   if (!collapsed || startOffset !== edge) return false;
