@@ -888,3 +888,23 @@ test("Home and End stay in an empty column", async ({ page }) => {
     await page.keyboard.press("Backspace");
   }
 });
+
+test("whoever selects all copies and cuts all, also the blocks at both ends", async ({ page, context }) => {
+  await context.grantPermissions(["clipboard-read", "clipboard-write"]);
+  const block = "<infobox-block><h1>Note</h1></infobox-block>";
+  const all = inColumn(`${block}<p>One</p><p>Two</p>${block}`);
+  const text = await openField(page, `${all}<p>Three</p>`);
+  const column = text.locator(".ui-commons__section__column");
+  await column.getByText("One").click();
+  await page.keyboard.press("ControlOrMeta+a");
+  await page.keyboard.press("ControlOrMeta+x");
+  await expect(column).toHaveText("");
+  await page.keyboard.press("ControlOrMeta+v");
+  await expect(column.locator("infobox-block")).toHaveCount(2);
+  await column.getByText("One").click();
+  await page.keyboard.press("ControlOrMeta+a");
+  await page.keyboard.press("ControlOrMeta+c");
+  await text.getByText("Three").click();
+  await page.keyboard.press("ControlOrMeta+v");
+  await expect(text.locator("infobox-block")).toHaveCount(4);
+});

@@ -1,23 +1,54 @@
-/** Browsers neither type over nor cut a selection that begins or ends where the caret cannot go. */
+/** Browsers do not type over a selection that begins or ends where the caret cannot go. */
 import type { Editor } from "../component/hugerte";
 import { editabilityHolder, editedPart, innermost, isElement } from "../component/nodes";
 
 export function selectText(editor: Editor): void {
+  // Firefox selects by itself, and the component hears nothing of it.
+  editor.addShortcut("Meta+A", "", "SelectAll");
+  /** All of a text, and what of it has been selected. */
+  let all: { part: HTMLElement; lines: Range } | undefined;
   // All is selected from the first line to the last one.
   editor.on("BeforeExecCommand", (event) => {
     if (event.command !== "SelectAll") return;
-    const parts = [...editedPart(editor).children].filter(
-      (part) => isElement(part) && !part.dataset.mceBogus,
+    all = undefined;
+    const part = editedPart(editor);
+    const lines = ([...part.children] as HTMLElement[]).filter(
+      (line) => line.isContentEditable && !line.dataset.mceBogus,
     );
-    const lines = parts.filter((part) => (part as HTMLElement).isContentEditable);
     const [first, last] = [lines[0], lines.at(-1)];
-    if (!first || !last || (first === parts[0] && last === parts.at(-1))) return;
+    if (!first || !last || (first === part.firstElementChild && last === part.lastElementChild)) return;
     event.preventDefault();
     const range = editor.dom.createRng();
     // In the cells of a table: behind it, the component would delete the rest of the text as well.
     range.setStartBefore(innermost(first, "firstChild"));
     range.setEndAfter(innermost(last, "lastChild"));
     editor.selection.setRng(range);
+    all = { part, lines: editor.selection.getRng().cloneRange() };
+  });
+  // Copied and cut with the blocks before and behind them.
+  const selectedText = () =>
+    // Without its lines, what was selected has shrunk to where the caret may be.
+    all && !all.lines.collapsed && isSameRange(all.lines, editor.selection.getRng()) ? all.part : undefined;
+  const copyAll = (event: ClipboardEvent) => {
+    const part = selectedText();
+    if (!part) return;
+    const lines = editor.selection.getRng();
+    const range = editor.dom.createRng();
+    range.selectNodeContents(part);
+    editor.selection.setRng(range);
+    if (event.type === "copy") queueMicrotask(() => editor.selection.setRng(lines));
+    else {
+      // The component would delete too little.
+      editor.dispatch("copy", event);
+      event.preventDefault();
+      editor.undoManager.transact(() => emptyText(editor, part));
+    }
+  };
+  editor.on("copy cut", copyAll, true);
+  // What has been copied like that brings its own.
+  editor.on("PastePreProcess", ({ content, internal }) => {
+    const part = internal && content && selectedText();
+    if (part) editor.undoManager.ignore(() => emptyText(editor, part));
   });
   // From below a widget, keys and the mouse lead into it.
   editor.on("keydown keyup mouseup", () => leaveBlocks(editor), true);
@@ -26,6 +57,16 @@ export function selectText(editor: Editor): void {
       event.preventDefault();
   });
 }
+
+function emptyText(editor: Editor, part: HTMLElement): void {
+  const line = editor.dom.create("p", {}, "<br>");
+  part.replaceChildren(line);
+  editor.selection.setCursorLocation(line, 0);
+}
+
+const isSameRange = (one: Range, other: Range) =>
+  one.compareBoundaryPoints(Range.START_TO_START, other) === 0 &&
+  one.compareBoundaryPoints(Range.END_TO_END, other) === 0;
 
 /** Beside a block, browsers would select nothing or all the rest of the text: it is the block alone. */
 function selectsBlock(editor: Editor, key: string): boolean {
