@@ -908,3 +908,15 @@ test("whoever selects all copies and cuts all, also the blocks at both ends", as
   await page.keyboard.press("ControlOrMeta+v");
   await expect(text.locator("infobox-block")).toHaveCount(4);
 });
+
+test("a line can end before a word for which bold was switched on", async ({ page }) => {
+  const text = await openField(page, "<p>One</p>");
+  await text.getByText("One").click();
+  await page.keyboard.press("End");
+  await page.keyboard.type(" two ");
+  await page.keyboard.press("ControlOrMeta+b");
+  await page.keyboard.type("three ");
+  await page.keyboard.press("ControlOrMeta+b");
+  await page.keyboard.type("four");
+  expect(await textOf(page)).toBe("<p>One two <strong>three </strong>four</p>");
+});

@@ -1,6 +1,6 @@
 /**
- * Where a format or link ends in front of a space, browsers make that space one at which no line can end as soon as a
- * letter before it is deleted. It becomes what it was.
+ * At the edge of a format or link, browsers make a space one at which no line can end: the last one that is typed before
+ * it, and one behind it as soon as a letter before that is deleted. It becomes what it was.
  */
 import type { Editor } from "../component/hugerte";
 
@@ -10,7 +10,8 @@ export function keepSpaces(editor: Editor): void {
     before.clear();
     if (inputType.startsWith("delete")) for (const text of textsOfLine(editor)) before.set(text, text.data);
   });
-  editor.on("input", () => {
+  editor.on("input", ({ data }) => {
+    if (data) freeSpaceBefore(editor, data);
     if (before.size === 0) return;
     const texts = textsOfLine(editor);
     const { startContainer } = editor.selection.getRng();
@@ -25,6 +26,15 @@ export function keepSpaces(editor: Editor): void {
     });
     before.clear();
   });
+}
+
+/** What has been typed is the beginning of a format, or of what follows one. */
+function freeSpaceBefore(editor: Editor, typed: string): void {
+  const { startContainer } = editor.selection.getRng();
+  if (startContainer.textContent?.replaceAll("\ufeff", "") !== typed || !typed.trim()) return;
+  const texts = textsOfLine(editor);
+  const previous = texts[texts.indexOf(startContainer as Text) - 1];
+  if (previous && /\S\u00a0$/.test(previous.data)) previous.data = previous.data.slice(0, -1) + " ";
 }
 
 function textsOfLine(editor: Editor): Text[] {
