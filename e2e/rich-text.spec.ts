@@ -920,3 +920,13 @@ test("a line can end before a word for which bold was switched on", async ({ pag
   await page.keyboard.type("four");
   expect(await textOf(page)).toBe("<p>One two <strong>three </strong>four</p>");
 });
+
+test("an accent that is typed while a block is selected stands behind the block", async ({ page }) => {
+  const block = "<infobox-block><h1>Note</h1></infobox-block>";
+  const text = await openField(page, inColumn(`<p>One</p>${block}<p>Two</p>`));
+  await text.getByText("Note").click();
+  const keyboard = await page.context().newCDPSession(page);
+  await keyboard.send("Input.imeSetComposition", { text: "´", selectionStart: 1, selectionEnd: 1 });
+  await keyboard.send("Input.insertText", { text: "é" });
+  expect((await textOf(page)).replaceAll("\n", "")).toBe(inColumn(`<p>One</p>${block}<p>éTwo</p>`));
+});

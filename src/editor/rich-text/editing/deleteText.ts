@@ -21,11 +21,6 @@ export function deleteText(editor: Editor, field: RichTextField): void {
   editor.on("BeforeExecCommand", (event) => {
     if (/^(?:Forward)?Delete$/i.test(event.command) && deletesWithTable(editor)) event.preventDefault();
   });
-  // An input method would write into the wrong line.
-  editor.on("compositionstart", () => {
-    // An answer of `false` would end the event.
-    deleteSelectedLines(editor);
-  });
   editor.on("init", () => {
     editor.getBody().addEventListener("beforeinput", (event) => {
       const { inputType, data } = event;

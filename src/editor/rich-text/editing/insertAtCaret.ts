@@ -27,6 +27,10 @@ export function insertAtCaret(editor: Editor): void {
     const cells = children[0]?.localName === "table" ? children[0].querySelectorAll("td, th") : [];
     if (children.length === 1 && cells.length === 1) event.content = cells[0]?.innerHTML ?? "";
   });
+  // An input method would write into another line.
+  editor.on("compositionstart", () => {
+    editor.undoManager.ignore(() => makePlace(editor, parseInert("")));
+  });
   editor.on("SetContent", ({ selection, set }) => {
     if (!selection || set) return;
     const table = tablesAround(editor).at(-1 - depth);
