@@ -134,6 +134,26 @@ for (const [form, options] of newsLayouts) {
   });
 }
 
+test("titles say in the header what they say in the menu", async ({ page, platform }) => {
+  const { newsPage = "", companyChannel = "" } = platform.ids;
+  const title = (word: string) => ({
+    config: { localization: { en_US: { title: `&lt;b&gt; &amp;amp; ${word}` } } },
+  });
+  await platform.change("menu", newsPage, title("news"));
+  await platform.change("installations", companyChannel, title("channel"));
+  await platform.signIn(page, "employee");
+  for (const [path, word] of [
+    [newsPage, "news"],
+    [`channel/${companyChannel}/articles/0`, "channel"],
+  ]) {
+    await page.goto(`/content/news/${path}`);
+    const shown = `<b> &amp; ${word}`;
+    await expect(page.locator("#sidebar").getByRole("link", { name: shown })).toBeVisible();
+    await expect(page.locator("#header h1")).toHaveText(shown);
+    await expect(page).toHaveTitle(new RegExp(shown));
+  }
+});
+
 test("to comment on the post that is shown needs no new page", async ({ page, platform }) => {
   await platform.signIn(page, "employee");
   const post = await aPost(platform);
