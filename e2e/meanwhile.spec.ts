@@ -117,6 +117,21 @@ for (const [form, options] of newsLayouts) {
       });
     }
 
+    test("new posts below the one that is read wait to be seen", async ({ page, platform }) => {
+      const badge = page.locator(`.unread-count[data-ref="${platform.ids.newsPage}"]`).first();
+      await navigate(page, `/content/news/article/${await aPost(platform)}`);
+      await expect(detail(page)).toBeVisible();
+      await page.clock.install();
+      await add(platform, "Published meanwhile");
+      await comeBack(page);
+      await expect(badge).toBeAttached();
+      await page.clock.fastForward(3000);
+      await expect(badge).toBeAttached();
+      await goBack(page);
+      await expect(feed(page).getByRole("article").first()).toContainText("Published meanwhile");
+      await expect(badge).not.toBeAttached();
+    });
+
     test("a post opened again shows its new comments, and counts them", async ({ page, platform }) => {
       const id = await aPost(platform);
       await navigate(page, `/content/news/article/${id}`);
