@@ -602,6 +602,52 @@ test("a page with widgets is changed in place, and every widget stays as it was"
   await expect(page.getByRole("heading", { name: "Renamed" }).first()).toBeVisible();
 });
 
+test("what was copied on a page is whole in another one, without what its reader does not see", async ({
+  page,
+  platform,
+}) => {
+  const show = async (name: string, content: string) => {
+    const node = (await platform.state("menu")).find(({ id }) => id === platform.ids[name]);
+    const contents = { en_US: { title: "Page", content } };
+    await platform.change("installations", node?.installationID ?? "", { contents });
+    await page.goto(`/content/page/${node?.id}`);
+    return node?.installationID;
+  };
+  const box = (attributes: string, text: string) =>
+    `<div data-widget-src="internal://quillmere.content.widgets.StaticContent" ${attributes}>${text}</div>`;
+  const parts = [
+    `<p style="text-align: center;">Ask <mention-block user-id="7" label="@Ann">@Ann</mention-block></p>`,
+    `<accordion-block><div data-panel=""><div data-title="">Closed</div><div data-content=""><p>Inside</p></div></div></accordion-block>`,
+    `<div class="picture-gallery" data-type="slideshow"><figure data-src="/img/app-icon-192.png"></figure></div>`,
+    `<a class="attachment pdf" href="/a.pdf"><span class="inner"><span class="title">Plan</span></span></a>`,
+    `<infobox-block type="hint"><h1>Bring</h1><p>a helmet</p></infobox-block>`,
+    box("", `<p>In a box</p>${box(`data-widget-visible-onlyif-groups="board"`, "For the board")}`),
+    `<button-block link="https://zavik.example">Book</button-block>`,
+  ];
+  await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
+  await platform.signIn(page, "editor");
+  await show("aboutPage", parts.join(""));
+  await expect(page.getByText("In a box")).toBeVisible();
+  await expect(page.getByRole("link", { name: "Book" })).toBeVisible();
+  await page.keyboard.press("Control+a");
+  await page.keyboard.press("Control+c");
+
+  const target = await show("restaurantPage", "<p>Old</p>");
+  await page.getByRole("button", { name: /^Edit/ }).click();
+  await textArea(page).getByText("Old").click();
+  await page.keyboard.press("Control+a");
+  await page.keyboard.press("Control+v");
+  await expect(textArea(page).getByText("In a box")).toBeVisible();
+  await page.getByRole("button", { name: "Save", exact: true }).click();
+  await expect(page.getByText("Saved", { exact: true })).toBeVisible();
+  const saved = (await platform.state("installations")).find(({ id }) => id === target);
+  const { content = "" } = saved?.contents?.en_US ?? {};
+  const words =
+    /center.*user-id="7".*data-title="">Closed<.*<p>Inside<.*slideshow.*app-icon.*attachment.*Plan.*<h1>Bring<.*helmet.*In a box.*"https:\/\/zavik.example">Book</s;
+  expect(content).toMatch(words);
+  expect(content).not.toContain("For the board");
+});
+
 test("a block is changed by its menu, another one in place, and both are saved", async ({
   page,
   platform,

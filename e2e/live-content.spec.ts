@@ -314,3 +314,32 @@ test("the text below stays where it is when widgets arrive", async ({ page, plat
   await expect(page.locator(".user-profile-name")).toBeVisible();
   expect((await below.boundingBox())?.y).toBeCloseTo(before?.y ?? 0, -1);
 });
+
+for (const [selected, from, to, expected] of [
+  ["From a panel to the words below", "Inside", "Below", /^<accordion-block.*Inside.*Other.*<p>Below<\/p>$/s],
+  ["From words to a panel's title", "Above", "Open", /^<p>Above<\/p> ?<accordion-block.*Inside.*Other/s],
+  ["Words in a panel alone", "Inside", "Inside", /^$/],
+] as const) {
+  test(`${selected}: what is copied holds blocks as a whole`, async ({ page, platform }) => {
+    const panel = (title: string, text: string) =>
+      `<div data-panel=""><div data-title="">${title}</div><div data-content=""><p>${text}</p></div></div>`;
+    const panels = panel("Open", "Inside") + panel("Closed", "Other");
+    const block = `<accordion-block expand-first-by-default="true">${panels}</accordion-block>`;
+    await openPage(page, platform, `<p>Above</p>${block}<p>Below</p>`);
+    await expect(page.getByText("Inside")).toBeVisible();
+    const find = (text: string) => page.getByText(text, { exact: true }).elementHandle();
+    const stored = await page.evaluate(
+      ([start, end]) => {
+        if (start && end) getSelection()?.setBaseAndExtent(start, 0, end, end.childNodes.length);
+        const clipboardData = new DataTransfer();
+        document.body.dispatchEvent(
+          new ClipboardEvent("copy", { clipboardData, bubbles: true, cancelable: true }),
+        );
+        return /data-kept-widget="([^"]*)"/.exec(clipboardData.getData("text/html"))?.[1] ?? "";
+      },
+      [await find(from), await find(to)] as const,
+    );
+    const text = Buffer.from(stored, "base64").toString();
+    expect(text ? JSON.parse(text) : "").toMatch(expected);
+  });
+}

@@ -1,6 +1,7 @@
 /** Lets people start the videos in stored content. Their players load only then. */
 import { i18n } from "../../core/i18n/i18n";
 import { replaceVideo } from "../../ui-kit/images/replaceVideo";
+import { rememberStored } from "./storedForms";
 
 export class ContentVideoHandler {
   readonly #observer = new MutationObserver(() => this.#patch());
@@ -31,6 +32,10 @@ export class ContentVideoHandler {
 
   #open = ({ target }: MouseEvent): void => {
     const video = target instanceof Element ? target.closest<HTMLElement>(this.selector) : null;
-    if (video && this.target.contains(video)) replaceVideo(video, { autoplay: true });
+    if (!video || !this.target.contains(video)) return;
+    const { previousElementSibling: before, parentElement: parent } = video;
+    replaceVideo(video, { autoplay: true });
+    const player = before ? before.nextElementSibling : parent?.firstElementChild;
+    if (player) rememberStored(player, video);
   };
 }

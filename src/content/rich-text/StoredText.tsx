@@ -23,6 +23,7 @@ import { waitForPart } from "../../ui-kit/lazy/lateParts";
 import { directLists } from "./directLists";
 import type { LivePart } from "./LivePart";
 import { prepareContent } from "./prepareContent";
+import { followCopying, rememberStored } from "./storedForms";
 import "../live-content.css";
 import "./rich-text.css";
 
@@ -80,6 +81,9 @@ export function StoredText(props: StoredTextProps): ReactNode {
       await Promise.resolve();
       if (signal.aborted) return;
       const cleanLinks = new Set(root.querySelectorAll("a"));
+      followCopying();
+      for (const part of root.querySelectorAll("img, .picture-gallery, .video, a.attachment"))
+        rememberStored(part);
       loadImages(root);
       await bringToLife?.({ element: root, signal, mount });
       if (signal.aborted) return;

@@ -10,6 +10,7 @@ import { createElement } from "../../ui-kit/dom/createElement";
 import { DomUtil } from "../../ui-kit/dom/DomUtil";
 import { sanitizeURL } from "../../ui-kit/html/sanitize";
 import { setHtml } from "../../ui-kit/html/writeHtml";
+import { rememberStored } from "../rich-text/storedForms";
 import { editorWidgetSelector } from "./EditorWidgetTypes";
 import { followWidgetLink } from "./manager/followWidgetLink";
 import { keepWidget } from "./manager/keptWidgets";
@@ -179,6 +180,7 @@ export class WidgetMgr {
     if (!this._isEditor && widget.mayBeEmpty && config["hide-if-empty"] === "true") this._hideWidget(element);
     widget.registerHandler?.({ content: root, scroller: root.firstElementChild });
     wrapper.classList.add(...el.classList);
+    if (!this._isEditor) rememberStored(wrapper, el);
     el.replaceWith(wrapper);
     this._widgets.push(widget);
   }

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { App } from "../../core/config/App";
 import { yq } from "../../core/yq";
 import { parseInert } from "../html/inertDocument";
-import { loadImages, optimizeImages } from "./contentImages";
+import { loadImages, optimizeImages, restoreImages } from "./contentImages";
 import { checkMimeType } from "./fileInputs";
 
 const server = "https://media.zavik.example/cloud/image/upload/";
@@ -31,6 +31,15 @@ test("pictures wait in the markup until they are loaded in the screen's size", (
   loadImages(root);
   expect(image.getAttribute("src")).toBe(`${server}w_9/c_limit,w_844,h_844/v1712000000/a.jpg`);
   expect([image.width, image.height, image.alt]).toEqual([844, 422, "Harvest"]);
+});
+
+test("what is copied names the stored pictures", () => {
+  const gallery = `<div class="picture-gallery"><figure data-src="${picture}"></figure></div>`;
+  const widget = `<div data-widget-src="x"><img src="${picture}"></div>`;
+  const stored = `<img class="wide" src="${picture}" width="20">${gallery}${widget}<img src="/own.png">`;
+  const root = parseInert(optimizeImages(stored));
+  restoreImages(root);
+  expect(root.isEqualNode(parseInert(stored))).toBe(true);
 });
 
 test("high-density screens get twice the size, but no more than there is", () => {

@@ -49,6 +49,19 @@ function optimizeGalleryImage(figure: Element): void {
   figure.setAttribute("data-base-src", ImageUtil.getImageBaseURL(url));
 }
 
+/** Undoes `prepareImages` in markup that is to be stored again. */
+export function restoreImages(root: ParentNode): void {
+  for (const image of root.querySelectorAll("img")) {
+    const url = image.getAttribute("data-original-src") ?? image.getAttribute("src") ?? "";
+    image.setAttribute("src", url.replace(/\/c_limit,[^/]*(?=\/v\d+\/)/, ""));
+    image.classList.remove("optimized");
+    if (image.classList.length === 0) image.removeAttribute("class");
+    image.removeAttribute("loading");
+  }
+  for (const picture of root.querySelectorAll("img, .picture-gallery figure"))
+    ["data-original-src", "data-base-src"].forEach((name) => picture.removeAttribute(name));
+}
+
 function toScreenSize(url: string): string {
   const limits = ImageUtil.getMaxScreenContentDimensions(1);
   return ImageUtil.resizeImage(url, { cMode: "limit", ...limits, adjustToRetina: true });

@@ -13,6 +13,7 @@ import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { setHtml } from "../../../ui-kit/html/writeHtml";
 import { waitForPart } from "../../../ui-kit/lazy/lateParts";
 import { unmountSafely } from "../../../ui-kit/dom/renderToFragment";
+import { rememberStored } from "../../rich-text/storedForms";
 import type { BlockWindow } from "./BlockDefinition";
 import { type BlockKind, loadDrawing } from "./BlockKind";
 import { BlockUtil } from "./BlockUtil";
@@ -196,6 +197,7 @@ export function ContentBlockElement(win: BlockWindow = window, kind: BlockKind) 
         if (isInEditor) this.setAttribute(LOADING_ATTRIBUTE, "true");
         else {
           this.#replaced = this.innerHTML;
+          rememberStored(this);
           // Within a text the words stay until then.
           if (!this.isInline) {
             // The place of panels and files depends on their number.

@@ -6,6 +6,7 @@ import { openPage } from "../../../ui-kit/lazy/openPage";
 import { ActivityTracker } from "../../../core/reporting/ActivityTracker";
 import { authMgr } from "../../../core/session/authMgr";
 import { sanitizeLinkElAttributes } from "../../../ui-kit/html/sanitize";
+import { rememberStored } from "../../rich-text/storedForms";
 import { BlockUtil } from "../base/BlockUtil";
 import { writeBlockGlobalStyles } from "../base/blockGlobalStyles";
 import { CONNECTED_CLASS, NON_EDITABLE_CLASS } from "../base/EditorBlockConstants";
@@ -87,6 +88,7 @@ function showLink(block: HashtagBlock): void {
     const source = whereIs(link);
     ActivityTracker.trackActivity(type, { type: "hashtag", event: type, source, hashtag: label });
   });
+  rememberStored(block);
   block.replaceChildren(link);
 }
 

@@ -7,6 +7,7 @@ import { setHtml } from "../../../ui-kit/html/writeHtml";
 import { loadImages } from "../../../ui-kit/images/contentImages";
 import type { LegacyWidget, WidgetConfig } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";
+import { runScripts } from "./runScripts";
 
 export default class ExternalScript implements LegacyWidget {
   static version = "1.0.0";
@@ -29,6 +30,7 @@ export default class ExternalScript implements LegacyWidget {
       // No browser keeps it.
       script.src = addParameters(source.trim(), { v: String(Date.now()) });
       widget.append(script);
+      runScripts.add(source);
     }
     return widget;
   }

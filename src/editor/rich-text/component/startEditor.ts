@@ -106,7 +106,6 @@ export async function startEditor(field: RichTextField, place: HTMLElement): Pro
     table_header_type: "cells",
     formats,
     ...textPatterns(toolbarOf(field) !== undefined),
-    paste_webkit_styles: "text-decoration text-decoration-line color",
     setup: (editor) => setup(editor, field, mediaBox),
   });
   if (!editor) throw new Error("The editor component has not started.");

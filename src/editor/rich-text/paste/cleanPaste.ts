@@ -3,10 +3,10 @@ import { App } from "../../../core/config/App";
 import { changeHtml, parseInert } from "../../../ui-kit/html/inertDocument";
 import { toOwnElements } from "../../../ui-kit/html/ownElements";
 import { sanitize } from "../../../ui-kit/html/sanitize";
-import { storeBlocks } from "../blocks/liveBlocks";
 import type { Editor } from "../component/hugerte";
 import { ContentMode } from "../ContentMode";
 import type { RichTextField } from "../RichTextField";
+import { translateAround } from "./keepParts";
 import { nameFormats, unwrap } from "./nameFormats";
 import { restoreOfficeLists } from "./restoreOfficeLists";
 import { rememberScripts, removeStrangeScripts } from "./strangeScripts";
@@ -17,25 +17,13 @@ export function cleanPaste(editor: Editor, field: RichTextField): void {
   editor.on("PastePreProcess", (event) => {
     if (field.options.contentMode === ContentMode.Comment) event.content = toLines(event.content);
     else if (event.internal) event.content = removeStrangeScripts(event.content);
-    else
-      event.content = toOwnFormats(
-        changeHtml(event.content, (root) => {
-          removeHandlers(root);
-          // From a page of the app, blocks come as they are drawn.
-          storeBlocks(editor, root);
-          // Elements that only another page knows: their words are meant.
-          for (const element of root.querySelectorAll("*"))
-            if (element.localName.includes("-") && !editor.schema.getElementRule(element.localName))
-              unwrap(element);
-        }),
-      );
+    else {
+      const isKnownBlock = (name: string) => editor.schema.getElementRule(name) !== undefined;
+      event.content = removeStrangeScripts(translateAround(event.content, isKnownBlock, toOwnFormats));
+      // The component would take the styles away that are left.
+      Object.assign(event, { internal: true });
+    }
   });
-}
-
-/** Blocks are read by the frame's own elements, where what was copied from a strange page would run. */
-function removeHandlers(root: HTMLElement): void {
-  for (const element of root.querySelectorAll("*"))
-    for (const name of element.getAttributeNames()) if (/^on/i.test(name)) element.removeAttribute(name);
 }
 
 const lineEnds = "p, div, li, tr, h1, h2, h3, h4, h5, h6, blockquote, pre, br, figcaption, caption, dt, dd";
@@ -52,8 +40,8 @@ export function toLines(html: string): string {
 
 /** Of no use to readers: settings of the program that it comes from. */
 const leftovers =
-  "style, script, meta, link, title, xml, col, colgroup, .Apple-interchange-newline, " +
-  "video, audio, iframe, object, svg, button, input, select, textarea";
+  "style, script, meta, link, title, xml, col, colgroup, .Apple-interchange-newline, .yq-icon, " +
+  "video, audio, iframe, object, svg, button:not(:is(h1, h2, h3, h4, h5, h6) > *), input, select, textarea";
 
 export function toOwnFormats(html: string): string {
   return changeHtml(html, (root) => {
@@ -66,7 +54,7 @@ export function toOwnFormats(html: string): string {
     for (const line of root.querySelectorAll("li > p:first-child"))
       if (!line.nextElementSibling?.matches("p")) unwrap(line);
     removeBrokenImages(root);
-    for (const element of root.querySelectorAll("p, span, h1, h2, h3, strong, em, button-block")) {
+    for (const element of root.querySelectorAll("p, span, h1, h2, h3, strong, em")) {
       if (element.textContent?.trim() || element.querySelector("img, br, table")) continue;
       // A bold or slanted blank still keeps words apart.
       if (element.matches("span, strong, em")) unwrap(element);

@@ -2,8 +2,8 @@
 import { sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { renameElement } from "../../../ui-kit/html/renameElement";
 
-const wrappers = new Set("span font div figure label mark".split(" "));
-const blocks = "p, div, h1, h2, h3, ul, ol, table, blockquote, figure, hr";
+const wrappers = new Set("span font div figure label mark button".split(" "));
+const blocks = "p, div, h1, h2, h3, ul, ol, table, blockquote, figure, hr, stored-block";
 
 /** All that says something about the content, and not about its looks. */
 const attributes = new Set("href src alt width height colspan rowspan start reversed value".split(" "));
@@ -20,11 +20,8 @@ export function nameFormats(root: HTMLElement): void {
 function nameFormat(element: HTMLElement): void {
   const name = element.localName;
   const { fontWeight, fontStyle, textDecoration } = element.style;
-  // Content blocks have settings of their own, and look as they will.
-  if (name.includes("-")) {
-    element.removeAttribute("style");
-    return;
-  }
+  // Stands for what needs no translation.
+  if (name.includes("-")) return;
   // Some programs wrap all they copy into a bold element that is not bold.
   if (name === "b" && /normal|[1-4]00/.test(fontWeight)) return unwrap(element);
   const isText = !element.closest("h1, h2, h3, th");

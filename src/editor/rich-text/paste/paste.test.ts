@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { encodeValues } from "../../../content/config/WidgetValueCodec";
 import { toLines, toOwnFormats } from "./cleanPaste";
+import { translateAround } from "./keepParts";
 import { rememberScripts, removeStrangeScripts } from "./strangeScripts";
 
 const item = (level: number, marker: string, text: string) =>
@@ -70,4 +71,14 @@ test("scripts from outside come along only from a text that was copied here", ()
     inBox(`<section>${strange}</section>`),
   ])
     expect(removeStrangeScripts(`<p>A</p>${hidden}`)).not.toMatch(/stranger|kept/);
+});
+
+test("what brings its stored form along is not translated, but cleaned", () => {
+  const stored = `<p style="text-align: center;">A</p><img src="x" onerror="run()">`;
+  const copied = `<section data-kept-widget="${encodeValues(stored)}"><div>Shown</div></section>`;
+  const html = `<div class="x">Before</div>${copied}<x-time>Now</x-time>`;
+  const isKnown = () => false;
+  expect(translateAround(html, isKnown, toOwnFormats)).toBe(
+    `<p>Before</p><p style="text-align: center;">A</p><img src="x">Now`,
+  );
 });

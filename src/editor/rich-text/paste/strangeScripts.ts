@@ -1,7 +1,8 @@
 /**
- * Widgets that load a script from outside are pasted only where they were copied in this tab: any web page can pretend
- * that its text comes from this editor.
+ * Widgets that load a script from outside are pasted only where they were copied, or have run, in this tab: any web page
+ * can pretend that its text comes from this app.
  */
+import { runScripts } from "../../../content/widgets/external/runScripts";
 import { restoreKeptWidgets } from "../../../content/widgets/manager/keptWidgets";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 
@@ -26,7 +27,8 @@ export function rememberScripts(text: string): void {
 
 export function removeStrangeScripts(html: string): string {
   const { root, scripts } = openScripts(html);
-  const strange = scripts.filter((script) => !copied.has(addressOf(script)));
+  const isKnown = (address?: string) => copied.has(address) || runScripts.has(address);
+  const strange = scripts.filter((script) => !isKnown(addressOf(script)));
   if (strange.length === 0) return html;
   strange.forEach((script) => script.remove());
   return root.innerHTML;
