@@ -218,7 +218,6 @@ test("campaigns and journeys", async () => {
 
 test("after signing out the session is worth nothing", async () => {
   vi.stubGlobal("document", { documentElement: { classList: { contains: () => false } } });
-  vi.stubGlobal("history", { state: null });
   await api.logout("settings: normal logout");
   await expect(posts.getPost(post.id)).rejects.toMatchObject({ status: 401 });
   await expect(api.signin("admin@demo.example", "wrong")).rejects.toMatchObject({

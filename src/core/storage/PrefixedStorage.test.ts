@@ -17,7 +17,6 @@ afterEach(() => {
   yq.publicMode = false;
   localStorage.clear();
   sessionStorage.clear();
-  history.replaceState(null, "");
 });
 
 function refuseWrites(): void {
@@ -74,6 +73,19 @@ test("what finds no room on the device lasts as long as the tab, until it is rem
   await load();
   expect([PrefixedStorage.getItem("a"), PrefixedStorage.getItem("b")]).toEqual([null, null]);
   expect(JSON.stringify(sessionStorage)).not.toContain("new");
+  vi.useRealTimers();
+});
+
+test("what another tab stores or removes later counts here, too", () => {
+  vi.useFakeTimers();
+  localStorage.setItem(`${prefix}a`, "1");
+  localStorage.setItem(`${prefix}b`, "1");
+  refuseWrites();
+  for (const key of ["a", "b", "c"]) PrefixedStorage.setItem(key, 2);
+  vi.unstubAllGlobals();
+  for (const key of ["a", "c"]) localStorage.setItem(prefix + key, "3");
+  localStorage.removeItem(`${prefix}b`);
+  expect(["a", "b", "c"].map((key) => PrefixedStorage.getItem(key))).toEqual([3, null, 3]);
   vi.useRealTimers();
 });
 

@@ -22,9 +22,9 @@ class DeviceStorage {
   /** The default stands in for a missing entry, not for missing storage, which answers null. */
   getItem = <T = unknown>(key: string, defaultValue: T | null = null, unprefixed = false): T | null => {
     const fullKey = unprefixed ? key : this.getPrefixedKey(key);
-    const ofTab = tabEntries.get(fullKey);
-    if (ofTab === undefined && !this.#isAvailable()) return null;
-    const text = ofTab ?? localStorage.getItem(fullKey);
+    const onDevice = this.#read(fullKey);
+    const text = tabEntries.get(fullKey, onDevice) ?? onDevice;
+    if (text === null && !this.#isAvailable()) return null;
     const value = text === null ? undefined : (parse(text) as T | undefined);
     return value === undefined ? defaultValue : value;
   };
@@ -80,6 +80,10 @@ class DeviceStorage {
     for (const key of personalKeys) this.setItem(key);
   };
 
+  #read(key: string): string | null {
+    return this.#isAvailable() ? localStorage.getItem(key) : null;
+  }
+
   #write(key: string, text?: string): void {
     let isStored = false;
     try {
@@ -91,7 +95,8 @@ class DeviceStorage {
     } catch {
       // The storage is full. What was there stays, for other tabs.
     }
-    tabEntries.set(key, isStored ? undefined : text);
+    const isGone = isStored || text === undefined;
+    tabEntries.set(key, isGone ? undefined : { text, former: this.#read(key) });
   }
 
   /** Tried once, with the first use. */

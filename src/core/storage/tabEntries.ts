@@ -1,21 +1,31 @@
 /** Entries for which this device has no room. They last as long as the tab or, without room there either, the page. */
 const storageKey = "withoutRoom";
 
-type Entries = Record<string, string | undefined>;
+interface Entry {
+  text: string;
+  /** What the device held in its place. Anything else there is newer, and comes from another tab. */
+  former: string | null;
+}
+
+type Entries = Record<string, Entry | undefined>;
 
 let entries: Entries | undefined;
 
 const held = (): Entries => (entries ??= stored());
 
 export const tabEntries = {
-  get: (key: string): string | undefined => held()[key],
+  /** `onDevice`: what the device holds now. */
+  get(key: string, onDevice: string | null): string | undefined {
+    const entry = held()[key];
+    return entry?.former === onDevice ? entry.text : undefined;
+  },
 
   keys: (): string[] => Object.keys(held()),
 
   /** Nothing removes the entry. */
-  set(key: string, text?: string): void {
-    if (held()[key] === text) return;
-    entries = { ...held(), [key]: text };
+  set(key: string, entry?: Entry): void {
+    if (!entry && !held()[key]) return;
+    entries = { ...held(), [key]: entry };
     try {
       sessionStorage.setItem(storageKey, JSON.stringify(entries));
     } catch {
