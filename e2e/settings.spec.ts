@@ -169,6 +169,29 @@ test("a recommendation whose answer got lost is not sent again without a questio
   expect(await platform.state("mails")).toHaveLength(2);
 });
 
+test("nobody is asked any more about a recommendation whose answer has come after all", async ({
+  page,
+  platform,
+}) => {
+  await page.clock.install();
+  await page.goto("/recommend");
+  const addresses = page.getByRole("textbox", { name: /email/i });
+  await addresses.fill("rosa@demo.example");
+  const call = { path: "/api/recommendations" };
+  const arrive = await platform.rule({ on: call, hold: true });
+  await addresses.press("Enter");
+  await expect.poll(() => platform.log(call)).toHaveLength(1);
+  await page.clock.fastForward(31_000);
+  await expect(page.getByRole("alert")).toContainText("cannot be reached");
+  await addresses.press("Enter");
+  const question = page.getByRole("dialog", { name: "Send the recommendation again?" });
+  await expect(question).toBeVisible();
+  await arrive();
+  await expect(question).toHaveCount(0);
+  await expect(page.getByText("successfully sent")).toBeVisible();
+  await expect(addresses).toHaveValue("");
+});
+
 test("an outside account is connected and disconnected", async ({ page }) => {
   await page.goto("/settings/account");
   await page.getByRole("button", { name: "Sign In" }).click();

@@ -34,20 +34,25 @@ export async function recommend(addresses: string[], source: "input" | "contacts
   new Growl(i18n.get(key, addresses.length), { type: "success" });
 }
 
-/** Answers whether to send them. */
+/** Answers whether to send them. The question ends when the answer to the last ones comes after all. */
 export async function askWhetherAgain(addresses: string[]): Promise<boolean> {
-  if (!addresses.some((address) => uncertain().includes(plain(address)))) return true;
+  const isUncertain = () => addresses.some((address) => uncertain().includes(plain(address)));
+  if (!isUncertain()) return true;
   const text = (name: string) => i18n.get(`recommend.again.${name}`);
   return new Promise((resolve) => {
-    new Dialog(
+    const dialog = new Dialog(
       {
         type: "confirm",
         headline: text("title"),
         content: text("content"),
         okButtonText: text("ok"),
-        onHide: () => resolve(false),
+        onHide() {
+          stopListening();
+          resolve(false);
+        },
       },
       () => resolve(true),
     );
+    const stopListening = ownTabStorage.subscribe(() => isUncertain() || dialog.hide());
   });
 }
