@@ -11,13 +11,14 @@ import { labelledBlock, titles } from "./labels";
 import { wrapLooseText } from "./looseText";
 
 export function insertAtCaret(editor: Editor): void {
-  /** How many tables there are around the caret, while something is inserted. */
+  /** How many others there are around the caret while a table is inserted. */
   let depth = Infinity;
   prepareCommand(editor, ({ command, value }) => {
     if (command !== "mceInsertContent") return;
     const html = String((value as { content?: string }).content ?? value);
-    editor.undoManager.ignore(() => makePlace(editor, parseInert(html)));
-    depth = tablesAround(editor).length;
+    const content = parseInert(html);
+    editor.undoManager.ignore(() => makePlace(editor, content));
+    if (content.lastElementChild?.localName === "table") depth = tablesAround(editor).length;
   });
   // The component would put a pasted cell into the place of the caret's.
   editor.on("BeforeSetContent", (event) => {
