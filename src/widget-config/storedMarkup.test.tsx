@@ -28,12 +28,12 @@ import { MenuClient } from "../core/menu/MenuClient";
 import { yq } from "../core/yq";
 import { MenuStore } from "../navigation/menu-store/MenuStore";
 import { parseInert } from "../ui-kit/html/inertDocument";
-import { configForms } from "./configForms";
+import { formLoaders } from "./formLoaders";
 
 type EditableClass = new (config?: WidgetConfig) => EditableWidget;
 
 beforeEach(() => {
-  configFormDirectory.load = async () => configForms;
+  configFormDirectory.load = async () => formLoaders;
   yq._test = true;
   vi.spyOn(FlagMgr, "has").mockReturnValue(false);
   vi.spyOn(i18n, "get").mockImplementation((key: string) => `(${key})`);

@@ -33,7 +33,7 @@ export async function start(): Promise<void> {
   createPostControl.load = async (options) =>
     (await import("../../news/admin-links/getCreatePostButton")).getCreatePostButton(options);
 
-  configFormDirectory.load = async () => (await import("../../widget-config/configForms")).configForms;
+  configFormDirectory.load = async () => (await import("../../widget-config/formLoaders")).formLoaders;
 
   provideCommentEditor(async () => (await import("../../editor/fields/Form")).Form);
 

@@ -1,5 +1,5 @@
-/** Where the room that holds the forms enters them at the start; what is known of them here, stands in `configForms`. */
-import type { ConfigFormDirectory } from "./configForms";
+/** Where the room that holds the forms enters them at the start; what is known of them here, stands in `ConfigForm.tsx`. */
+import type { ConfigFormDirectory } from "./ConfigForm";
 
 type LoadDirectory = () => Promise<ConfigFormDirectory>;
 

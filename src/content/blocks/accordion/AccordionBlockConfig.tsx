@@ -3,7 +3,7 @@ import { nanoid } from "nanoid";
 import type { ReactNode } from "react";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import type { ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { ACCORDION_BLOCK_TAG } from "./accordionBlock";
 import type { AccordionConfigValues } from "./accordionConfigProps";

@@ -5,7 +5,7 @@ import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { useClientTheme } from "../../../ui-kit/theme/clientTheme";
 import { brandingTexts } from "../../config/brandingColors";
 import type { ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { buildLinkTarget, splitLinkTarget } from "../../config/LinkTargetTypes";
 import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { BlockUtil } from "../base/BlockUtil";

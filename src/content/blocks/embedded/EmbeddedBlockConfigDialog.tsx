@@ -1,7 +1,7 @@
 /** Sets up a page from outside. */
 import type { ReactNode } from "react";
 import type { ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { buildLinkTarget } from "../../config/LinkTargetTypes";
 import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { BlockUtil } from "../base/BlockUtil";

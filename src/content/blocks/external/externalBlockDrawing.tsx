@@ -5,7 +5,7 @@ import { useTranslate } from "../../../core/adapters/i18n";
 import { sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { getEnhancedTheme } from "../../../ui-kit/theme/themeInfo";
 import { tokens } from "../../../ui-kit/theme/tokens";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import type { BlockDefinition } from "../base/BlockDefinition";
 import type { WidgetBlockDrawing } from "../base/BlockKind";
 import type { ExternalBlock } from "./ExternalBlockElement";

@@ -2,7 +2,7 @@
 import type { ReactNode } from "react";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import type { ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { UploadLoader } from "../../config/pictureForm";
 import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { FILE_LIST_BLOCK_TAG } from "./fileListBlock";

@@ -6,7 +6,7 @@ import { toGroupOption } from "../../../ui-kit/form-kit/entity-select/GroupOptio
 import { useClientTheme } from "../../../ui-kit/theme/clientTheme";
 import { brandingTexts } from "../../config/brandingColors";
 import type { ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { BlockUtil } from "../base/BlockUtil";
 import type { WidgetBlock } from "../base/WidgetBlockElement";

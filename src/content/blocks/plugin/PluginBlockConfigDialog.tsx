@@ -1,6 +1,6 @@
 /** Sets up a plugin block. */
 import { type ReactNode, useState } from "react";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { type BlockConfigProps, BlockConfigForm } from "../base/BlockConfigForm";
 import { BlockUtil } from "../base/BlockUtil";
 import type { WidgetBlock } from "../base/WidgetBlockElement";

@@ -9,7 +9,7 @@ import { ACCORDION_BLOCK_TAG } from "../../blocks/accordion/accordionBlock";
 import type { AccordionConfigValues } from "../../blocks/accordion/accordionConfigProps";
 import { parsePanels, serializePanels } from "../../blocks/accordion/AccordionPanelFormat";
 import type { CommonConfigProps } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { BlockBackedWidget } from "../BlockBackedWidget";
 import type { WidgetConfig, WidgetValues } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";

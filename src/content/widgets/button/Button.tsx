@@ -6,7 +6,7 @@ import { buttonConfigMessages, buttonTargetPlaceholders } from "../../blocks/but
 import type { ButtonConfigValues } from "../../blocks/button/buttonConfigProps";
 import { brandingTexts } from "../../config/brandingColors";
 import type { CommonConfigProps } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { buildLinkTarget, splitLinkTarget } from "../../config/LinkTargetTypes";
 import { BlockBackedWidget } from "../BlockBackedWidget";
 import type { WidgetConfig, WidgetOptions, WidgetValues } from "../manager/LegacyWidget";

@@ -12,7 +12,7 @@ import { renderInto } from "../../../ui-kit/dom/renderToFragment";
 import { AppProviders } from "../../../ui-kit/page/AppProviders";
 import { getNamePart } from "../../../ui-kit/people/userNames";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import {
   fromNewsSourceValues,
   type NewsSource,

@@ -11,7 +11,7 @@ import {
   toFormFiles,
 } from "../../blocks/file-list/FileListValues";
 import type { CommonConfigProps } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { BlockBackedWidget } from "../BlockBackedWidget";
 import type { WidgetConfig, WidgetValues } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";

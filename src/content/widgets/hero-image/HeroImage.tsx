@@ -5,7 +5,7 @@ import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { loadImages } from "../../../ui-kit/images/contentImages";
 import type { CommonConfigProps } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { pictureForm } from "../../config/pictureForm";
 import { ContentWidget } from "../ContentWidget";
 import { cropForScreen, cropImageUrl, readCrop } from "../cropImage";

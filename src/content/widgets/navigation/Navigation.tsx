@@ -4,7 +4,7 @@ import type { Id } from "../../../core/api/records";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { inOneLine } from "../../../ui-kit/form-kit/inOneLine";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { ContentWidget } from "../ContentWidget";
 import type { WidgetConfig, WidgetValues } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";

@@ -13,7 +13,7 @@ import { decodeHTML, encodeHTML, sanitize } from "../../../ui-kit/html/sanitize"
 import { Html } from "../../../ui-kit/html/writeHtml";
 import { Spinner } from "../../../ui-kit/spinner/Spinner";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import {
   fromNewsSourceValues,
   newsSourceLoaders,

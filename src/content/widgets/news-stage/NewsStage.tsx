@@ -4,7 +4,7 @@ import { inOneLine } from "../../../ui-kit/form-kit/inOneLine";
 import { NEWS_SLIDER_BLOCK_TAG, newsSliderBlock } from "../../blocks/news-slider/newsSliderBlock";
 import { type NewsSliderSettings, readNewsSlider } from "../../blocks/news-slider/newsSliderAttributes";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import {
   fromNewsSourceValues,
   newsSourceLoaders,

@@ -11,7 +11,7 @@ import {
 import type { PluginConfigValues, PluginTypeOption } from "../../blocks/plugin/pluginConfigProps";
 import { PLUGIN_BLOCK_DEFAULT_HEIGHT } from "../../blocks/plugin/readPlugin";
 import type { CommonConfigProps } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { BlockBackedWidget } from "../BlockBackedWidget";
 import type { WidgetConfig, WidgetValues } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";

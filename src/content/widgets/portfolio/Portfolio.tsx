@@ -4,7 +4,7 @@ import type { ReactNode } from "react";
 import { type SafeHtml, sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { loadImages } from "../../../ui-kit/images/contentImages";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { buildLinkTarget, getLinkTargetType } from "../../config/LinkTargetTypes";
 import { pictureForm } from "../../config/pictureForm";
 import { ContentWidget } from "../ContentWidget";

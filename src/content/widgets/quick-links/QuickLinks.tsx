@@ -7,7 +7,7 @@ import { Html, setHtml } from "../../../ui-kit/html/writeHtml";
 import { getEnhancedClientTheme } from "../../../ui-kit/theme/themeInfo";
 import { brandingTexts } from "../../config/brandingColors";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { buildLinkTarget, getLinkTargetType } from "../../config/LinkTargetTypes";
 import { ContentWidget } from "../ContentWidget";
 import type { DialogOptions, WidgetConfig, WidgetValues } from "../manager/LegacyWidget";

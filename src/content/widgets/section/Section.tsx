@@ -6,7 +6,7 @@ import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { setHtml } from "../../../ui-kit/html/writeHtml";
 import { loadImages } from "../../../ui-kit/images/contentImages";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import type { WidgetConfigValues } from "../../../ui-kit/form-kit/WidgetConfigSchema";
 import { ContentWidget } from "../ContentWidget";
 import type { WidgetConfig, WidgetValues } from "../manager/LegacyWidget";

@@ -7,7 +7,7 @@ import type { SafeHtml } from "../../../ui-kit/html/sanitize";
 import { setHtml } from "../../../ui-kit/html/writeHtml";
 import { loadImages } from "../../../ui-kit/images/contentImages";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { ContentWidget } from "../ContentWidget";
 import type { DialogOptions, WidgetConfig, WidgetValues } from "../manager/LegacyWidget";
 import { registerWidget } from "../manager/registerWidget";

@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { api } from "../../../core/api/api";
 import type { Id } from "../../../core/api/records";
 import type { CommonConfigProps, ConfigMessageKeys } from "../../config/commonConfig";
-import { ConfigForm } from "../../config/configForms";
+import { ConfigForm } from "../../config/ConfigForm";
 import { USER_PROFILE_BLOCK_TAG } from "../../blocks/user-profile/userProfileBlock";
 import { BlockBackedWidget } from "../BlockBackedWidget";
 import type { WidgetConfig, WidgetValues } from "../manager/LegacyWidget";

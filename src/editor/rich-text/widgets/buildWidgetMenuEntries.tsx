@@ -2,7 +2,7 @@
 import { contentBlockList } from "../../../content/blocks/ContentBlockList";
 import type { BlockDefinition } from "../../../content/blocks/base/BlockDefinition";
 import { renderBlockElement } from "../../../content/config/BlockAttributeSerializer";
-import { ConfigForm } from "../../../content/config/configForms";
+import { ConfigForm } from "../../../content/config/ConfigForm";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { i18n } from "../../../core/i18n/i18n";
 import type { IconName } from "../../../ui-kit/icons/IconName";

@@ -1,7 +1,7 @@
 /** The forms in which editors set up widgets and blocks. Each comes with the dialog that shows it. */
-import type { ConfigFormDirectory } from "../content/config/configForms";
+import type { ConfigFormDirectory } from "../content/config/ConfigForm";
 
-export const configForms: ConfigFormDirectory = {
+export const formLoaders: ConfigFormDirectory = {
   AccordionWidgetConfig: async () =>
     (await import("./accordion/AccordionWidgetConfig")).AccordionWidgetConfig,
   ButtonWidgetConfig: async () => (await import("./button/ButtonWidgetConfig")).ButtonWidgetConfig,
