@@ -22,6 +22,7 @@ beforeEach(() => {
   App.urlParameters = {};
 });
 afterEach(() => {
+  yq.native = false;
   App.system.baseURL = location.origin;
   localStorage.clear();
   sessionStorage.clear();
@@ -102,6 +103,14 @@ test("a tab waits with its own page, and one that a mail has opened with that of
   App.urlParameters = {};
   waitForHome();
   expect(signInTarget()).toBe("");
+});
+
+test("a native app, which has one storage, finds what it or an older version has remembered", () => {
+  yq.native = "ios";
+  PrefixedStorage.setItem("after-signin-url", "/content/news/1");
+  expect(signInTarget()).toBe("/content/news/1");
+  rememberSignInPath("/content/news/2");
+  expect(signInTarget()).toBe("/content/news/2");
 });
 
 test("nobody is led to where somebody else's session has ended", () => {

@@ -77,14 +77,14 @@ function keepOwn(own: OwnTarget | undefined): void {
   }
 }
 
-/** The frames of a page share the storage of their tab: each is known by its place. */
+/** The frames of a page share the storage of their tab, each is known by its place; native apps have one for everything. */
 function ownKey(): string {
   const places: number[] = [];
   for (let view: Window = window; view.parent !== view; view = view.parent) {
     const { parent } = view;
     places.push(Array.from({ length: parent.length }, (_, index) => parent[index]).indexOf(view));
   }
-  return [PrefixedStorage.getPrefixedKey(key), ...places].join("/");
+  return [PrefixedStorage.getPrefixedKey(key), "own", ...places].join("/");
 }
 
 /**
