@@ -38,6 +38,25 @@ test("is left by Escape, whichever button has the focus", async ({ page, platfor
   await platform.log({ ...hasBeenSeen, count: 1 });
 });
 
+test("groups can be chosen at leisure while another tab, which has waited too, goes on", async ({
+  page,
+  platform,
+}) => {
+  await platform.reset();
+  const other = await page.context().newPage();
+  for (const tab of [other, page]) {
+    await tab.goto("/");
+    await expect(tab.getByLabel("Email address")).toBeVisible();
+  }
+  await page.getByLabel("Email address").fill("employee@demo.example");
+  await page.getByLabel("Password", { exact: true }).fill("demo");
+  await page.keyboard.press("Enter");
+  await expect(other.getByRole("dialog", { name: "Welcome!" })).toBeVisible();
+  await page.getByRole("checkbox", { name: "Running group" }).check();
+  await page.getByRole("button", { name: "Finish group setup" }).click();
+  await expect(page.locator("html")).toHaveClass(/loggedin/);
+});
+
 test.describe("on a phone", () => {
   test.use(iPhone);
 

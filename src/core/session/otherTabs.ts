@@ -1,25 +1,22 @@
 /** Whoever signs in or out in one tab or frame of this device has done so in all of them. */
 import { api } from "../api/api";
 import type { SessionInfo } from "../api/records";
-import { navigationMgr } from "../page/navigationMgr";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
+import { authMgr } from "./authMgr";
 import { reload } from "./reload";
 import { startParameters } from "./startParameters";
 
-const signInPages = ["login", "signin"];
-
 export function followOtherTabs(): void {
-  window.addEventListener("storage", ({ key }) => {
-    if (key === PrefixedStorage.getPrefixedKey("sessionInfo")) followSession();
+  if (!authMgr.isClient()) return;
+  window.addEventListener("storage", ({ key, oldValue, newValue }) => {
+    if (key !== PrefixedStorage.getPrefixedKey("sessionInfo")) return;
+    const isSigningIn = document.querySelector(".sign-in") !== null;
+    // A sign-in that has come further here goes its own way: it sets a password, or chooses groups.
+    const isWaiting = isSigningIn && !authMgr.hasUser() && !hasUser(oldValue);
+    if (isWaiting && hasUser(newValue)) reload();
+    // The links of this frame open elsewhere: no call of its own would tell.
+    if (!newValue && !isSigningIn && startParameters.embedMode === "sharepoint") void api.discover();
   });
 }
 
-function followSession(): void {
-  const session = PrefixedStorage.getItem<SessionInfo>("sessionInfo");
-  const isSigningIn = navigationMgr()?.history.some(({ id }) => signInPages.includes(id));
-  // A password that is being set belongs to a sign-in of its own.
-  const isWaiting = isSigningIn && !document.querySelector("[data-unsaved]");
-  if (session?.user && isWaiting) reload();
-  // The links of this frame open elsewhere: no call of its own would tell.
-  if (!session && !isSigningIn && startParameters.embedMode === "sharepoint") void api.discover();
-}
+const hasUser = (entry: string | null) => Boolean((JSON.parse(entry ?? "null") as SessionInfo | null)?.user);
