@@ -248,6 +248,24 @@ test.describe("a comment on its way", () => {
     expect(await platform.log(create)).toHaveLength(1);
   });
 
+  test("leaves its form when it arrives after its author was told that it had not", async ({
+    page,
+    platform,
+  }) => {
+    await page.clock.install();
+    const create = { method: "POST", path: "/api/articles/*/comments" };
+    const arrive = await platform.rule({ on: create, hold: true });
+    await sendButton(page).click();
+    await expect.poll(() => platform.log(create)).toHaveLength(1);
+    await page.clock.fastForward(31_000);
+    await expect(page.getByText("server cannot be reached")).toBeVisible();
+    await expect(field(page)).toHaveValue("I <3 this & more");
+    await arrive();
+    await expect(comment(page, "I <3 this & more")).toHaveCount(1);
+    await expect(field(page)).toHaveValue("");
+    expect(await platform.log(create)).toHaveLength(1);
+  });
+
   test("is not sent again when it has arrived after a reload", async ({ page, platform }) => {
     const create = { method: "POST", path: "/api/articles/*/comments" };
     const arrive = await platform.rule({ on: create, hold: true });

@@ -9,8 +9,8 @@ import type { Iso } from "./records";
 import type { ServerException } from "./ServerException";
 import { toServerException } from "./toServerException";
 
-/** In ms. A connection that has died without a word never answers. */
-const LONGEST_CALL = 180_000;
+/** In ms. Whoever has not answered by then never will: the connection has died without a word. */
+const LONGEST_CALL = 90_000;
 /** In ms. So wrong may the clock of a device be. */
 const CLOCK_ERROR = 12 * 3_600_000;
 
@@ -58,6 +58,13 @@ export async function sendNew<Made>(
     if (!arrived) throw error;
     return arrived;
   }
+}
+
+/** Tells when a call arrives after all that counted as failed, unless the answer is called before. */
+export function whenLate({ id }: Attempt, onArrived: () => void): () => void {
+  let isAwaited = true;
+  void outcomes.get(id)?.then((made) => made && isAwaited && onArrived());
+  return () => void (isAwaited = false);
 }
 
 /** Without such an answer, nobody knows whether the call has arrived. */

@@ -15,8 +15,11 @@ import {
   useState,
 } from "react";
 import { flushSync } from "react-dom";
+import type { CommentFields } from "../../../core/api/api";
 import type { HypermediaLink } from "../../../core/api/HypermediaLinkStore";
 import type { Comment, Id } from "../../../core/api/records";
+import { whenLate } from "../../../core/api/sendOnce";
+import type { SentComment } from "../../../core/comments/deliverComment";
 import { App } from "../../../core/config/App";
 import { authMgr } from "../../../core/session/authMgr";
 import { ButtonFlavor, ButtonStyled } from "../../../ui-kit/button/ButtonStyled";
@@ -93,15 +96,27 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
     if (field.current) field.current.readonly = isSending;
   }, [isSending, draft.fieldKey]);
 
+  const build = (text: string): CommentFields => ({ text, image: draft.image ?? null });
   /** Forms may be gone when the answer comes. */
   const deliver = async (text: string) => {
-    const body = { text, image: draft.image ?? null };
+    const body = build(text);
     if (isEdit) await saveComment(body, parentId);
     else await sendComment(body, { parentType, parentID: parentId }, draft.getMemory()).then(onSent);
     announce(t(`rendering.comments.compose.${isEdit ? "saved" : "sent"}`));
     draft.drop();
     if (isEdit) closeEditForm(parentId);
   };
+
+  /** Its author has been told that it had not arrived. What was changed since waits for the next press. */
+  const takeLate = useEffectEvent(({ body }: SentComment) => {
+    const { value = "" } = field.current ?? {};
+    if (JSON.stringify(build(value.trim())) === JSON.stringify(body)) send(() => deliver(body.text));
+  });
+  const awaitLate = useEffectEvent(() => {
+    const { sent } = draft.getMemory();
+    return sent && whenLate(sent, () => takeLate(sent));
+  });
+  useEffect(() => (isSending ? undefined : awaitLate()), [isSending]);
 
   const submit = (event: FormEvent) => {
     event.preventDefault();
