@@ -283,33 +283,38 @@ for (const [reason, rule] of [
   });
 }
 
-test("a post whose answer comes late is published once, with what was changed since", async ({
-  page,
-  platform,
-}) => {
-  await page.clock.install();
-  await startPost(page, platform);
-  await title(page).fill("Slowly");
-  const create = { method: "POST", path: "/api/channels/*/articles" };
-  const arrive = await platform.rule({ on: create, hold: true });
-  const before = (await platform.state("posts")).length;
-  const press = async () => {
-    await page.getByRole("button", { name: "Publish" }).click();
-    await page.getByRole("button", { name: "Notify readers" }).click();
-    await expect(page.getByRole("button", { name: "Publish ..." })).toBeVisible();
-  };
-  await press();
-  await expect.poll(() => platform.log(create)).toHaveLength(1);
-  await page.clock.fastForward(31_000);
-  await expect(page.getByRole("alert").first()).toBeVisible();
-  await title(page).fill("Slowly, but surely");
-  await press();
-  await arrive();
-  await expect(page.getByText("Published", { exact: true })).toBeVisible();
-  const posts = await platform.state("posts");
-  expect(posts).toHaveLength(before + 1);
-  expect(posts.at(-1)?.contents.en_US?.title).toBe("Slowly, but surely");
-});
+for (const [what, written] of [
+  ["as it was sent", "Slowly"],
+  ["with what was changed since", "Slowly, but surely"],
+] as const) {
+  test(`a post whose answer comes late is published once, ${what}`, async ({ page, platform }) => {
+    await page.clock.install();
+    await startPost(page, platform);
+    await title(page).fill("Slowly");
+    const create = { method: "POST", path: "/api/channels/*/articles" };
+    const arrive = await platform.rule({ on: create, hold: true });
+    const before = (await platform.state("posts")).length;
+    const press = async () => {
+      await page.getByRole("button", { name: "Publish" }).click();
+      await page.getByRole("button", { name: "Notify readers" }).click();
+      await expect(page.getByRole("button", { name: "Publish ..." })).toBeVisible();
+    };
+    await press();
+    await expect.poll(() => platform.log(create)).toHaveLength(1);
+    await page.clock.fastForward(31_000);
+    await expect(page.getByRole("alert").first()).toBeVisible();
+    if (written !== "Slowly") {
+      await title(page).fill(written);
+      await press();
+    }
+    await arrive();
+    await expect(page.getByText("Published", { exact: true })).toBeVisible();
+    await expect(title(page)).toHaveCount(0);
+    const posts = await platform.state("posts");
+    expect(posts).toHaveLength(before + 1);
+    expect(posts.at(-1)?.contents.en_US?.title).toBe(written);
+  });
+}
 
 test("a post that arrived after its tab was closed is not offered again", async ({
   context,

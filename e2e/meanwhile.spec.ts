@@ -342,3 +342,29 @@ for (const kind of ["post", "page"] as const) {
     await expect(last.getByText("Saved", { exact: true })).toBeVisible();
   });
 }
+
+test("a text from weeks ago asks before it is saved also when the server did not answer at its opening", async ({
+  page,
+  platform,
+}) => {
+  const { companyChannel } = platform.ids;
+  const post = (await platform.state("posts")).find(({ channelID }) => channelID === companyChannel);
+  const address = `/content/news/post/${post?.id}`;
+  const title = page.getByRole("textbox", { name: "Title" });
+  const edit = page.getByRole("button", { name: /^Edit/ });
+  await platform.signIn(page, "editor");
+  await page.goto(address);
+  await edit.click();
+  await title.fill("Begun long ago");
+  await page.goto("about:blank");
+  await page.goto(address);
+  await expect(edit).toBeVisible();
+  const updated = new Date().toISOString();
+  await platform.change("posts", post?.id ?? "", { contents: { en_US: { title: "Theirs" } }, updated });
+  const mend = await platform.rule({ on: { method: "GET", path: `/api/posts/${post?.id}` }, status: 500 });
+  await edit.click();
+  await expect(title).toHaveValue("Begun long ago");
+  await mend();
+  await page.getByRole("button", { name: "Save", exact: true }).click();
+  await expect(page.getByRole("dialog", { name: "Save this version?" })).toBeVisible();
+});

@@ -3,7 +3,7 @@ import { hashKey } from "@tanstack/react-query";
 import { api } from "../../core/api/api";
 import { inTime } from "../../core/api/inTime";
 import type { Installation, Iso, Post, SaveRecord } from "../../core/api/records";
-import { type Attempt, beginAttempt, findEarlier, sendNew } from "../../core/api/sendOnce";
+import { type Attempt, beginAttempt, findEarlier, sendNew, whenLate } from "../../core/api/sendOnce";
 import type { ServerCall } from "../../core/api/serverCall";
 import { authMgr } from "../../core/session/authMgr";
 import { store } from "../../core/state/store";
@@ -34,6 +34,8 @@ export class Delivery {
     const sent = { ...beginAttempt(getKnownTimes()), record };
     this.sent = sent;
     remember();
+    // One that never got an answer must not arrive beside this one.
+    this.abort();
     if (isNewPost(item)) {
       const create = () => (this.#call = api.createArticle(channelID, record));
       return sendNew(sent, create, () => findSentPost(item, sent));
@@ -47,10 +49,19 @@ export class Delivery {
     }
   }
 
+  /** `onArrived`: the new post is there after all, with these contents. */
+  awaitLate(onArrived: (sent: SentRecord) => void): void {
+    const { sent } = this;
+    if (sent) whenLate(sent, () => onArrived(sent));
+  }
+
   abort(): void {
     api.abortCall(this.#call);
   }
 }
+
+export const isSame = ({ record }: SentRecord, contents: LocalizedContents): boolean =>
+  hashKey([record.contents]) === hashKey([contents]);
 
 /** Whether a text that comes back was sent as a new post, and is there. */
 export async function isPublished(
@@ -58,8 +69,8 @@ export async function isPublished(
   sent: SentRecord,
   contents: LocalizedContents,
 ): Promise<boolean> {
-  const post = await inTime(findSentPost(item, sent)).catch(() => undefined);
-  return post !== undefined && saysTheSame(item, post, contents);
+  if (!isSame(sent, contents)) return false;
+  return (await inTime(findSentPost(item, sent)).catch(() => undefined)) !== undefined;
 }
 
 async function findSentPost(item: EditedItem, { record, since }: SentRecord): Promise<Post | undefined> {
@@ -67,9 +78,10 @@ async function findSentPost(item: EditedItem, { record, since }: SentRecord): Pr
   const { data } = await api.getChannelArticles(channelID, { limit: 20 });
   const arrived = data?.find(
     (post) =>
+      post.updated > since &&
       (post.published ?? post.updated) > since &&
       (post.creatorId ?? post.authorID) === authMgr.getUserId() &&
-      saysTheSame(item, post, record.contents),
+      holdsContents({ ...item, post }, record.contents, inWords),
   );
   return arrived && { ...arrived, channel };
 }
@@ -77,9 +89,6 @@ async function findSentPost(item: EditedItem, { record, since }: SentRecord): Pr
 const getKnownTimes = (): Iso[] =>
   Object.values(store.getState().post.posts).flatMap(({ updated }) => updated ?? []);
 
-const saysTheSame = (item: EditedItem, post: Post, contents?: LocalizedContents): boolean =>
-  holdsContents({ ...item, post }, contents, inWords);
-
-/** Servers may store markup in their own way. */
+/** Servers may store markup in their own way, and name pictures and videos by other addresses. */
 const inWords = (value: unknown): string =>
-  typeof value === "string" ? plainText(value).replace(/\s/g, "") : hashKey([value ?? null]);
+  typeof value === "string" ? plainText(value).replace(/\s/g, "") : String(value != null);

@@ -1,17 +1,13 @@
 /** One opening of the editor: what is edited, the form and settings for it, and how it is saved. */
 import { nanoid } from "nanoid";
 import { inTime } from "../../core/api/inTime";
-import type { Installation, Iso, Locale, Post } from "../../core/api/records";
+import type { Locale, Post } from "../../core/api/records";
 import { debounce } from "../../core/common/debounce";
 import { App } from "../../core/config/App";
-import { FeatureFlag, FlagMgr } from "../../core/config/FlagMgr";
 import { i18n } from "../../core/i18n/i18n";
-import { cacheInstallation } from "../../core/installations/installationSlice";
-import { navigationMgr } from "../../core/page/navigationMgr";
 import { Rights } from "../../core/posts/newsEnums";
-import { deletePost, replacePost } from "../../core/posts/postWrites";
+import { deletePost } from "../../core/posts/postWrites";
 import { authMgr } from "../../core/session/authMgr";
-import { store } from "../../core/state/store";
 import { setBtnLoading } from "../../ui-kit/dom/buttonState";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { blur } from "../../ui-kit/focus/inputFocus";
@@ -19,25 +15,22 @@ import { Growl } from "../../ui-kit/growl/Growl";
 import { Form } from "../fields/Form";
 import type { ToolbarChanges } from "../toolbar/PostSettings";
 import { Toolbar } from "../toolbar/Toolbar";
-import { isNewer, type OutdatedAnswer } from "../util/outdatedContent";
+import type { OutdatedAnswer } from "../util/outdatedContent";
 import { type BuiltSave, buildSaveRecord, type SaveKind } from "./buildSaveRecord";
-import { Delivery, isPublished } from "./Delivery";
+import { ChangedCopy, isWatchedByFlag } from "./ChangedCopy";
+import { Delivery, isPublished, isSame } from "./Delivery";
 import {
   renewFormerPlaces,
   contentsOf,
   type EditedItem,
   formContentType,
-  holdsContents,
   isNewPost,
-  loadItem,
   openItem,
   storedRecord,
 } from "./EditedItem";
 import { askAboutOutdatedContent, confirmNotifications } from "./questions";
+import { showStored } from "./showStored";
 import { type UnsavedWork, unsavedWork } from "./unsavedWork";
-
-/** The pages that may show what is edited. */
-const showingPages = ["news", "post", "staticPage", "feed", "feed-post-page", "archive", "page"];
 
 export interface EditorHost {
   saveButton(): HTMLButtonElement | null;
@@ -56,8 +49,7 @@ export class Editing {
   #config?: object;
   #workID = nanoid();
   #endClaim?: () => void;
-  /** When the copy was stored that is being changed. */
-  #updated?: Iso;
+  #copy: ChangedCopy;
   #delivery = new Delivery();
   /** With a call or a question. */
   #isBusy = false;
@@ -70,7 +62,9 @@ export class Editing {
   constructor(
     public item: EditedItem,
     private readonly host: EditorHost,
-  ) {}
+  ) {
+    this.#copy = new ChangedCopy(item);
+  }
 
   get isExisting(): boolean {
     return !isNewPost(this.item);
@@ -92,10 +86,11 @@ export class Editing {
     if (!this.hasChanged()) {
       // It was stored after all.
       this.dropWork();
-      this.#updated = storedRecord(this.item)?.updated;
+      this.#copy = new ChangedCopy(this.item);
       return false;
     }
-    if (this.#isOutdatedBy(this.item)) void this.#whileBusy(() => this.#askAbout(this.item, false));
+    if (this.#copy.isOutdatedBy(this.item, unsaved.sent))
+      void this.#whileBusy(() => this.#askAbout(this.item, false));
     return true;
   }
 
@@ -132,7 +127,7 @@ export class Editing {
   #renderForm(parent: HTMLElement, unsaved?: UnsavedWork, locale?: Locale): void {
     const { installation } = this.item;
     this.#config = unsaved?.config;
-    this.#updated = unsaved ? unsaved.updated : storedRecord(this.item)?.updated;
+    this.#copy = new ChangedCopy(this.item, unsaved);
     this.#delivery = new Delivery(unsaved?.sent);
     this.form = new Form({
       contentType: formContentType(this.item),
@@ -173,7 +168,7 @@ export class Editing {
       contents: this.form.getChanges(),
       settings: this.toolbar?.getChoices(),
       config: this.#changedConfig,
-      updated: this.#updated,
+      updated: this.#copy.updated,
       sent: this.#delivery.sent,
     });
   }
@@ -192,7 +187,8 @@ export class Editing {
   async save(given: ToolbarChanges = {}, isConfirmed = false): Promise<void> {
     const { form, toolbar } = this;
     if (!form || this.#isBusy || this.#isDone) return;
-    if (this.#canBeOutdated && !(await this.#whileBusy(() => this.#mayReplaceStoredCopy()))) return;
+    if (this.#copy.mayBeOutdated(this.item) && !(await this.#whileBusy(() => this.#mayReplaceStoredCopy())))
+      return;
     if (!form.checkRequiredFields() || toolbar?.checkRequiredInputs() === false) return;
     if (form.isBlocked()) {
       new Growl(i18n.get("editor.pending-operation"));
@@ -246,31 +242,18 @@ export class Editing {
     return changed.length > 0 ? Object.fromEntries(changed) : undefined;
   }
 
-  /** Without the flag, only when a text has come back to an item that was stored meanwhile. */
-  get #canBeOutdated(): boolean {
-    const stored = storedRecord(this.item);
-    return stored !== undefined && (isWatchedByFlag() || this.#isOutdatedBy(this.item));
-  }
-
-  async #findNewerCopy(): Promise<EditedItem | undefined> {
-    if (!this.#canBeOutdated) return undefined;
-    const latest = await loadItem(this.item).catch(() => this.item);
-    return this.#isOutdatedBy(latest) ? latest : undefined;
-  }
-
-  /** Whether somebody else has stored it since the copy that is being changed. */
-  #isOutdatedBy(latest: EditedItem): boolean {
-    const updated = storedRecord(latest)?.updated;
-    if (!isNewer(updated, this.#updated)) return false;
-    if (!holdsContents(latest, this.#delivery.sent?.record.contents)) return true;
-    this.#updated = updated;
-    return false;
+  #findNewerCopy(): Promise<EditedItem | undefined> {
+    return this.#copy.findNewer(this.item, this.#delivery.sent);
   }
 
   async #mayReplaceStoredCopy(): Promise<boolean> {
     const latest = await this.#findNewerCopy();
     if (this.#isDone) return false;
-    return !latest || (await this.#askAbout(latest, true)) === "save";
+    if (!latest) return true;
+    if ((await this.#askAbout(latest, true)) !== "save") return false;
+    // Decided, also for the next attempt.
+    this.#copy.updated = storedRecord(latest)?.updated;
+    return true;
   }
 
   async #askAbout(latest: EditedItem, isSaving: boolean): Promise<OutdatedAnswer> {
@@ -304,8 +287,7 @@ export class Editing {
     if (parent) this.#renderForm(parent, undefined, locale);
     if (this.canManage) this.toolbar?.update({ ...latest.post, channel: latest.channel });
     this.dropWork();
-    show(storedRecord(latest));
-    refreshShowingPage();
+    showStored(storedRecord(latest));
     this.#onRefresh?.();
   }
 
@@ -325,11 +307,14 @@ export class Editing {
       const saved = arrived && !this.hasChanged() ? arrived : await send();
       if (this.#isDone) return;
       this.#finish(arrived ? "publish" : kind);
-      show(saved);
-      refreshShowingPage();
+      showStored(saved);
     } finally {
       if (notice) notice.remove();
       if (!this.#isDone) this.#freeze(false);
+      // The user has been told that it had not arrived. What was changed since waits for the next press.
+      delivery.awaitLate((sent) => {
+        if (this.form === form && isSame(sent, form.getChanges())) void this.save({}, true);
+      });
     }
   }
 
@@ -348,7 +333,7 @@ export class Editing {
   /** What has been changed since it was sent belongs into the same post. */
   #goOnWith(post: Post): void {
     this.item = { ...this.item, postID: post.id, post };
-    this.#updated = post.updated;
+    this.#copy = new ChangedCopy(this.item);
     this.form?.compareWith(contentsOf(this.item));
     // Its readers have been notified.
     const settings = { ...this.toolbar?.settings, notifications: undefined };
@@ -370,21 +355,8 @@ export class Editing {
   }
 }
 
-/** People who write at the same time are told of each other. */
-const isWatchedByFlag = () => FlagMgr.has(FeatureFlag.OUTDATED_CONTENT_WARNING);
-
 /** What the caller wants of the publication holds over the settings. */
 const pick = ({ publish }: ToolbarChanges): ToolbarChanges => (publish == null ? {} : { publish });
-
-function show(record?: Post | Installation): void {
-  if (record?.entityType === "post") replacePost(record);
-  else if (record) store.dispatch(cacheInstallation(record));
-}
-
-function refreshShowingPage(): void {
-  const page = navigationMgr()?.isPageShown(showingPages);
-  if (page) page.refresh?.();
-}
 
 function showProgress(key: string): HTMLElement {
   blur();
