@@ -403,6 +403,29 @@ test("what was written comes back after the session has ended, and after the tab
   await expect(next.getByRole("switch", { name: "Comments" })).toBeChecked();
 });
 
+test("whoever has signed out in another tab is not asked about a text, which waits in its own", async ({
+  context,
+  page,
+  platform,
+}) => {
+  await startPost(page, platform);
+  await title(page).fill("Half a text");
+  const other = await context.newPage();
+  await other.goto("/settings");
+  await other.getByRole("button", { name: "Sign out" }).click();
+  await expect(other.getByRole("heading", { name: "Sign in" })).toBeVisible();
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await expect(page.getByRole("heading", { name: "Sign in" })).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain("Half a text");
+  await page.getByLabel("Email address").fill("editor@demo.example");
+  await page.getByLabel("Password", { exact: true }).fill("demo");
+  await page.locator("form").getByRole("button", { name: "Sign in" }).click();
+  await expect(page.locator("html.loggedin")).toBeAttached();
+  await startPost(page, platform);
+  await expect(title(page)).toHaveValue("Half a text");
+});
+
 test("on a phone, too, whoever has to sign in again comes back to what was written", async ({
   browser,
   platform,

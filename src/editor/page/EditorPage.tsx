@@ -7,6 +7,7 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import type { CloseOptions } from "../../core/page/Page";
 import { askBeforeUnload } from "../../core/page/unsaved";
 import { razo } from "../../core/razo";
+import { authMgr } from "../../core/session/authMgr";
 import { PauseResumeMgr } from "../../core/visibility/PauseResumeMgr";
 import { FramedPage } from "../../navigation/frame/FramedPage";
 import { getOpenDialogs } from "../../navigation/urls/DialogHistoryUtil";
@@ -139,6 +140,12 @@ class EditorPage extends FramedPage {
     };
     if (!this.hasChanged()) {
       leave();
+      return;
+    }
+    if (!authMgr.hasUser()) {
+      // Signed out in another tab: nobody is here to ask, and the text waits in this one.
+      this.#editing?.keepWork();
+      this.#close(options);
       return;
     }
     const navigation = navigationMgr();
