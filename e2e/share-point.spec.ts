@@ -132,6 +132,24 @@ test("a link asks for a new sign-in in the frame once the session has ended", as
   await expect(page.getByRole("dialog")).toBeHidden();
 });
 
+test("of two links that wait for a slow server, the one that was pressed last opens", async ({
+  page,
+  platform,
+  demo,
+}) => {
+  await platform.signIn(page, "employee");
+  await page.goto(`${demo.origins.b}/sharepoint`);
+  await expect.poll(() => heard(page)).toHaveLength(1);
+  await platform.rule({ on: { path: "/auth/discover" }, delay: 700, times: 1 });
+  const app = page.frameLocator("#app");
+  for (const name of ["Brno Centre now runs on its own sun", "Company news"])
+    await app.getByRole("link", { name }).first().click();
+  await expect(page.getByRole("dialog")).toBeVisible();
+  // Both presses have their answers, as have the app and the dialog.
+  await platform.log({ path: "/auth/discover", count: 4 });
+  expect(await heard(page)).toMatchObject([{}, { url: expect.stringContaining("/archive/") }]);
+});
+
 test("the first link after a single sign-on opens in the dialog", async ({ page, platform, demo }) => {
   await platform.flags("skip_sharepoint_dialog_opening_after_sso_signin");
   await platform.configure("app", { ssoConfig: { zavik: { id: "zavik", type: "OpenID", name: "Zavik" } } });

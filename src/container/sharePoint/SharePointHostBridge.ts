@@ -50,10 +50,13 @@ const commands: Record<string, (message: HostMessage) => unknown> = {
 
 class SharePointHostBridge {
   readonly targetWindow = window.parent;
+  /** Of links that wait for the session's check, the one that was pressed last opens. */
+  #presses = 0;
 
   installPostMessage(): void {
     const navigation = navigationMgr();
     if (!navigation) return;
+    hearFramingPage((event) => void this.#receive(event));
     if (this.targetWindow === window || !this.#hostOrigin) {
       const missing = this.targetWindow === window ? "parent window" : "host origin";
       getLogger("SharePointHostBridge").warn(
@@ -65,7 +68,6 @@ class SharePointHostBridge {
     setTimeout(() => PrefixedStorage.setItem(skipKey, null));
     navigation.beforeNavigation = this.#beforeNavigation;
     this.#send({ command: "register", url: location.href, data: { loggedIn: authMgr.hasUser() } });
-    hearFramingPage((event) => void this.#receive(event));
   }
 
   #beforeNavigation = (url: string, data: NavigationData): boolean => {
@@ -82,7 +84,8 @@ class SharePointHostBridge {
 
   /** People sign in again in the frame, where they stay, and not in a dialog above it. */
   async #openDialog(url: string, data: NavigationData): Promise<void> {
-    if (await hasSessionEnded()) return;
+    const press = (this.#presses += 1);
+    if ((await hasSessionEnded()) || press !== this.#presses) return;
     const link = getEmbedModeLink(url, "sharepoint-dialog");
     this.#send({ command: "openDialog", url: link, data: storable(data) });
   }
