@@ -316,6 +316,33 @@ for (const [what, written] of [
   });
 }
 
+test("a post that did not arrive is not taken for another one that its author has published meanwhile", async ({
+  page,
+  platform,
+}) => {
+  await startPost(page, platform);
+  await title(page).fill("This week");
+  const mend = await platform.rule({ on: { method: "POST", path: "/api/channels/*/articles" }, status: 502 });
+  const publishAgain = async () => {
+    await page.getByRole("button", { name: "Publish" }).click();
+    await page.getByRole("button", { name: "Notify readers" }).click();
+  };
+  await publishAgain();
+  await expect(page.getByRole("alert").first()).toBeVisible();
+  await mend();
+  const { companyChannel: channelID, editor } = platform.ids;
+  const contents = { en_US: { title: "This week", content: "<p>From my phone</p>" } };
+  const now = new Date().toISOString();
+  const owner = { authorID: editor, creatorId: editor };
+  const other = await platform.add("posts", { channelID, contents, published: now, updated: now, ...owner });
+  await title(page).fill("This week at home");
+  await publishAgain();
+  await expect(page.getByText("Published", { exact: true })).toBeVisible();
+  const posts = await platform.state("posts");
+  expect(posts.at(-1)?.contents.en_US?.title).toBe("This week at home");
+  expect(posts.find(({ id }) => id === other.id)?.contents).toEqual(contents);
+});
+
 test("a post that arrived after its tab was closed is not offered again", async ({
   context,
   page,

@@ -75,13 +75,15 @@ export async function isPublished(
 
 async function findSentPost(item: EditedItem, { record, since }: SentRecord): Promise<Post | undefined> {
   const { channelID = "", channel } = item;
+  const locales = Object.entries(record.contents ?? {});
+  const contents = Object.fromEntries(locales.map(([locale, texts]) => [locale, { ...nothing, ...texts }]));
   const { data } = await api.getChannelArticles(channelID, { limit: 20 });
   const arrived = data?.find(
     (post) =>
       post.updated > since &&
       (post.published ?? post.updated) > since &&
       (post.creatorId ?? post.authorID) === authMgr.getUserId() &&
-      holdsContents({ ...item, post }, record.contents, inWords),
+      holdsContents({ ...item, post }, contents, inWords),
   );
   return arrived && { ...arrived, channel };
 }
@@ -89,6 +91,9 @@ async function findSentPost(item: EditedItem, { record, since }: SentRecord): Pr
 const getKnownTimes = (): Iso[] =>
   Object.values(store.getState().post.posts).flatMap(({ updated }) => updated ?? []);
 
-/** Servers may store markup in their own way, and name pictures and videos by other addresses. */
+/** What was left empty counts, too: the author may have another post of the same title. */
+const nothing = { title: null, content: null, image: null, video: null };
+
+/** Servers may store markup in their own way. */
 const inWords = (value: unknown): string =>
-  typeof value === "string" ? plainText(value).replace(/\s/g, "") : String(value != null);
+  typeof value === "string" ? plainText(value).replace(/\s/g, "") : value ? hashKey([value]) : "";
