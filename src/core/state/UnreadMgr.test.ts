@@ -71,6 +71,18 @@ test("an answer marks as read only what it was asked for after", async () => {
   expect(manager.markShown({ ref: "m2", number: 0, present: false }, askedAt)).toBe(true);
 });
 
+test("what the posts have brought is no news when another record tells of it, too", () => {
+  testServer([{ body: {} }]);
+  const marker = (number: number) => ({ ref: "m1", number, present: true });
+  const askedAt = Date.now();
+  manager.noteMarker(marker(1), askedAt);
+  vi.advanceTimersByTime(10);
+  expect(manager.lookFor(marker(1), askedAt)).toBe("there");
+  expect(manager.lookFor(marker(2), askedAt)).toBe("missing");
+  vi.advanceTimersByTime(60_000);
+  expect(manager.lookFor(marker(1), askedAt)).toBe("missing");
+});
+
 test("a menu that was on its way while something was read is asked for again", async () => {
   vi.spyOn(UnreadsClient.prototype, "markAsRead").mockResolvedValue({ count: 1 });
   const askedAt = Date.now();

@@ -22,6 +22,9 @@ export interface UnreadSource {
 /** Pause between the end of one menu refresh and the start of the next. */
 const REFRESH_PAUSE = 1000;
 
+/** In ms. After a pause, menu, channel and sidebar ask one after the other. */
+const SAME_MOMENT = 10_000;
+
 export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChange] }> {
   private globalCount?: string;
   private unseenNotifications = false;
@@ -32,6 +35,8 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
   private source?: UnreadSource;
   /** When the record was asked for that brought a marker, or when the marker was seen first. */
   private readonly appearedAt = new WeakMap<UnreadMarker, number>();
+  /** The last marker of each place, until it is marked as read, by its reference. */
+  private readonly latest = new Map<string, UnreadMarker>();
   /** When each marker was marked as read last, by its reference. */
   private readonly readAt = new Map<string, number>();
   private readonly unreadsApi = new UnreadsClient();
@@ -104,10 +109,17 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
     children?.data?.forEach((child) => this.noteMarkers(child));
   }
 
-  /** For whoever loads the record of a place together with what is unread there. An empty marker brings no news. */
+  /**
+   * For whoever loads the record of a place together with what is unread there. An empty marker brings no news, nor
+   * does another record that tells the same a moment later.
+   */
   noteMarker(marker?: UnreadMarker, askedAt = Date.now()): void {
     if (!marker || marker.number === 0 || marker.present === false || this.appearedAt.has(marker)) return;
-    this.appearedAt.set(marker, askedAt);
+    const last = this.latest.get(marker.ref);
+    const lastAppeared = (last && marker.number <= last.number && this.appearedAt.get(last)) || 0;
+    const isKnown = askedAt - lastAppeared < SAME_MOMENT;
+    this.appearedAt.set(marker, isKnown ? Math.min(askedAt, lastAppeared) : askedAt);
+    this.latest.set(marker.ref, marker);
   }
 
   /** Whether an answer that was asked for at the given time holds what a marker speaks of, and it still counts as new. */
@@ -124,6 +136,7 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
     const unread = this.lookFor(marker, askedAt);
     if (unread === "there") {
       this.readAt.set(marker.ref, Date.now());
+      this.latest.delete(marker.ref);
       this.markAsRead(marker);
     }
     return unread !== "missing";
