@@ -676,6 +676,7 @@ test("what was copied on a page is whole in another one, without what its reader
     `<div class="picture-gallery" data-type="slideshow"><figure data-src="/img/app-icon-192.png"></figure></div>`,
     `<a class="attachment pdf" href="/a.pdf"><span class="inner"><span class="title">Plan</span></span></a>`,
     `<infobox-block type="hint"><h1>Bring</h1><p>a helmet</p></infobox-block>`,
+    `<ul><li>10<sup>6</sup> nails</li></ul>`,
     box("", `<p>In a box</p>${box(`data-widget-visible-onlyif-groups="board"`, "For the board")}`),
     `<button-block link="https://zavik.example">Book</button-block>`,
   ];
@@ -698,7 +699,7 @@ test("what was copied on a page is whole in another one, without what its reader
   const saved = (await platform.state("installations")).find(({ id }) => id === target);
   const { content = "" } = saved?.contents?.en_US ?? {};
   const words =
-    /center.*user-id="7".*data-title="">Closed<.*<p>Inside<.*slideshow.*app-icon.*attachment.*Plan.*<h1>Bring<.*helmet.*In a box.*"https:\/\/zavik.example">Book</s;
+    /center.*user-id="7".*data-title="">Closed<.*<p>Inside<.*slideshow.*app-icon.*attachment.*Plan.*<h1>Bring<.*helmet.*<ul>\s<li>10<sup>6<.*In a box.*"https:\/\/zavik.example">Book</s;
   expect(content).toMatch(words);
   expect(content).not.toContain("For the board");
 });

@@ -7,6 +7,7 @@ import { restoreImages } from "../../ui-kit/images/contentImages";
 import { CONNECTED_CLASS } from "../blocks/base/EditorBlockConstants";
 import { standFor } from "../widgets/manager/keptWidgets";
 import { removeHidden } from "../widgets/manager/removeHidden";
+import { leaveDirections } from "./directLists";
 import { holderOf, isSelectable, rangeOf, selectedText, storedText, touches } from "./selectedContent";
 import { storedForm } from "./storedForms";
 
@@ -106,6 +107,7 @@ function toStored(nodes: Node[], range: Range): string {
   root.querySelectorAll(wrappers).forEach((wrapper) => wrapper.replaceWith(...wrapper.childNodes));
   removeHidden(root);
   restoreImages(root);
+  leaveDirections(root);
   for (const block of root.querySelectorAll(`.${CONNECTED_CLASS}`)) {
     block.classList.remove(CONNECTED_CLASS);
     if (block.classList.length === 0) block.removeAttribute("class");

@@ -36,5 +36,5 @@ function toStored(part: Element): string {
   const holder = parseInert("");
   holder.append(part);
   restoreKeptWidgets(holder);
-  return sanitize(holder.innerHTML);
+  return sanitize(holder.innerHTML, "basic", { isStored: true });
 }

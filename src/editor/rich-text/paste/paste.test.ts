@@ -74,11 +74,11 @@ test("scripts from outside come along only from a text that was copied here", ()
 });
 
 test("what brings its stored form along is not translated, but cleaned", () => {
-  const stored = `<p style="text-align: center;">A</p><img src="x" onerror="run()">`;
+  const stored = `<p style="text-align: center;">10<sup>6</sup></p><img src="x" onerror="run()">`;
   const copied = `<section data-kept-widget="${encodeValues(stored)}"><div>Shown</div></section>`;
   const html = `<div class="x">Before</div>${copied}<x-time>Now</x-time>`;
   const isKnown = () => false;
   expect(translateAround(html, isKnown, toOwnFormats)).toBe(
-    `<p>Before</p><p style="text-align: center;">A</p><img src="x">Now`,
+    `<p>Before</p><p style="text-align: center;">10<sup>6</sup></p><img src="x">Now`,
   );
 });
