@@ -35,7 +35,8 @@ export function copyStored(event: ClipboardEvent): void {
   const isPart = (element: Element) =>
     (storedForm(element) !== undefined || element.matches(storedText)) && touches(range, element);
   if (!holder || !Array.from(holder.querySelectorAll("*")).some(isPart)) return;
-  clipboardData.setData("text/plain", selection.toString());
+  // As browsers do it: many programs take the blanks that keep words together for letters.
+  clipboardData.setData("text/plain", selection.toString().replaceAll("\u00a0", " "));
   clipboardData.setData("text/html", toHtml(holder, range));
   event.preventDefault();
 }
