@@ -687,6 +687,10 @@ test("what was copied on a page is whole in another one, without what its reader
   await expect(page.getByRole("link", { name: "Book" })).toBeVisible();
   await page.keyboard.press("Control+a");
   await page.keyboard.press("Control+c");
+  const plain = await page.evaluate(() => navigator.clipboard.readText());
+  expect(plain).toContain("In a box");
+  // Icons are letters of a font.
+  expect(plain).not.toMatch(/^[a-z]$/im);
 
   const target = await show("restaurantPage", "<p>Old</p>");
   await page.getByRole("button", { name: /^Edit/ }).click();
