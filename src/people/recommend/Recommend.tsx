@@ -3,6 +3,7 @@ import { containerBridge } from "../../core/adapters/containerBridge";
 import { useTranslate } from "../../core/adapters/i18n";
 import { inTime } from "../../core/api/inTime";
 import { yq } from "../../core/yq";
+import { isOnOpenPage } from "../../ui-kit/dom/isOnOpenPage";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
 import { whileSaving } from "../../ui-kit/form-kit/whileSaving";
 import { emailValidation } from "../../ui-kit/links/UrlPatterns";
@@ -51,7 +52,7 @@ function MailCard(): ReactNode {
       // Also for whoever has left the form and comes back to it.
       setText((now) => now || text);
       defaultOnError(error);
-      refuse();
+      if (isOnOpenPage(form)) refuse();
     }
     setBusy(false);
   };
