@@ -198,6 +198,22 @@ for (const [name, layout] of [
   });
 }
 
+for (const [button, field] of [
+  ["Set password", "New password"],
+  ["Sign in", "Email address"],
+] as const) {
+  test(`"${button}" also leads there from a page that opens for everybody`, async ({ page, platform }) => {
+    const { sessionID = "" } = await platform.signIn(page, "employee");
+    await page.goto("/recommend");
+    await page.getByRole("textbox", { name: /email/i }).fill("rosa@demo.example");
+    if (button === "Sign in") await platform.expire(sessionID);
+    else await platform.rule({ demand: demands.password });
+    await use(page);
+    await page.getByRole("alert").getByRole("button", { name: button }).click();
+    await expect(page.getByLabel(field, { exact: true })).toBeVisible();
+  });
+}
+
 test.describe("a profile that is not complete", () => {
   test.beforeEach(({ platform }) =>
     platform.flags("preview_signin_rework", "preview_signin_rework_complete_profile"),

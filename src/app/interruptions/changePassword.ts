@@ -4,7 +4,7 @@ import type { ServerException } from "../../core/api/ServerException";
 import { i18n } from "../../core/i18n/i18n";
 import { isSomebodyWriting } from "../../core/page/unsaved";
 import { authMgr } from "../../core/session/authMgr";
-import { reloadPage } from "../../core/session/startAnew";
+import { signInAgain } from "../../core/session/startAnew";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { offerSignIn } from "../start/endedSession";
 import {
@@ -48,5 +48,5 @@ export async function changePassword(exception: ServerException, call: ApiCallIn
 
 function startWithPassword(): Promise<void> {
   PrefixedStorage.setItem("enforce-change-password", true);
-  return reloadPage();
+  return signInAgain();
 }

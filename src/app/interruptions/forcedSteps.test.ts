@@ -47,7 +47,10 @@ async function interrupt(exception: ServerException, situation: Situation) {
   const { call, state = "", page, component = "client", prepare } = situation;
   document.documentElement.className = state;
   yq.component = component;
-  provideNavigationMgr({ getPage: () => page && { id: page } } as unknown as NavigationManager);
+  provideNavigationMgr({
+    getPage: () => page && { id: page },
+    getCurrentURL: () => "",
+  } as unknown as NavigationManager);
   prepare?.();
   const [type = "", apiPath = "", apiMethodName = ""] = call.split(" ");
   const info = { callParams: { type, apiPath, apiMethodName }, callOpts: {} };

@@ -5,7 +5,7 @@
 import { i18n } from "../../core/i18n/i18n";
 import { stopAsking } from "../../core/page/unsaved";
 import { authMgr } from "../../core/session/authMgr";
-import { reloadPage } from "../../core/session/startAnew";
+import { signInAgain } from "../../core/session/startAnew";
 import { Growl, type GrowlOptions } from "../../ui-kit/growl/Growl";
 
 let notice: HTMLElement | undefined;
@@ -17,7 +17,7 @@ export function tellOfEndedSessions(): void {
     // A start finds out by itself.
     const isInUse = document.documentElement.classList.contains("loggedin");
     if (!isInUse) return;
-    const action = { text: i18n.get("feed.public.login.button"), run: () => reloadPage() };
+    const action = { text: i18n.get("feed.public.login.button"), run: signInAgain };
     offerSignIn("NotAuthenticatedException", action);
   });
 }

@@ -22,19 +22,22 @@ export async function startAnew(path?: string): Promise<void> {
 }
 
 /** What was typed and would not be there again is asked for first. */
-export async function reloadPage(path?: string): Promise<void> {
+async function reloadPage(path?: string, { atHome = false } = {}): Promise<void> {
   const navigation = navigationMgr();
   const lost = document.querySelectorAll("[data-unsaved]:not([data-unsaved=kept])");
   const leave = () => {
     lost.forEach((form) => form.removeAttribute("data-unsaved"));
     stopAsking();
     // On phones the address does not tell which page is open.
-    if (App.isMobile || (path && authMgr.hasUser())) rememberSignInPath(path ?? openPath());
-    reload();
+    if (App.isMobile || atHome || (path && authMgr.hasUser())) rememberSignInPath(path ?? openPath());
+    reload({ atHome });
   };
   if (navigation && lost.length > 0) await navigation.confirmChangeDiscard(leave);
   else leave();
 }
+
+/** At home, where the sign-in comes first: some pages open for everybody. */
+export const signInAgain = (): Promise<void> => reloadPage(undefined, { atHome: true });
 
 export function openPath(): string | undefined {
   const navigation = navigationMgr();
