@@ -1,6 +1,7 @@
 /** Writing posts and pages, in a wide window and on a phone. Nothing that was written gets lost. */
 import type { Page } from "@playwright/test";
 import type { Id } from "../src/core/api/records";
+import { copyingFollowed } from "./copying";
 import { androidPhone } from "./phones";
 import { type DemoPlatform, expect, test } from "./platform";
 
@@ -685,6 +686,7 @@ test("what was copied on a page is whole in another one, without what its reader
   await show("aboutPage", parts.join(""));
   await expect(page.getByText("In a box")).toBeVisible();
   await expect(page.getByRole("link", { name: "Book" })).toBeVisible();
+  await copyingFollowed(page);
   await page.keyboard.press("Control+a");
   await page.keyboard.press("Control+c");
   const plain = await page.evaluate(() => navigator.clipboard.readText());

@@ -1,5 +1,6 @@
 /** Widgets and blocks in stored pages, as readers meet them. */
 import type { Locator, Page } from "@playwright/test";
+import { copyingFollowed } from "./copying";
 import { androidPhone } from "./phones";
 import { type DemoPlatform, expect, test } from "./platform";
 import { touch } from "./touch";
@@ -327,6 +328,7 @@ for (const [selected, from, to, expected] of [
     const block = `<accordion-block expand-first-by-default="true">${panels}</accordion-block>`;
     await openPage(page, platform, `<p>Above</p>${block}<p>Below</p>`);
     await expect(page.getByText("Inside")).toBeVisible();
+    await copyingFollowed(page);
     const find = (text: string) => page.getByText(text, { exact: true }).elementHandle();
     const stored = await page.evaluate(
       ([start, end]) => {

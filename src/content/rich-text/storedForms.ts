@@ -1,4 +1,5 @@
 /** What stood in stored content where something else is shown now. Whoever copies on a page takes it along. */
+import { afterPaint } from "../../core/common/afterPaint";
 
 const forms = new WeakMap<Element, string>();
 let isFollowed = false;
@@ -15,8 +16,10 @@ export function followCopying(): void {
   if (isFollowed) return;
   isFollowed = true;
   // Without it, people copy what browsers make of the page.
-  import("./copyStored").then(
-    ({ copyStored }) => document.addEventListener("copy", copyStored),
-    () => (isFollowed = false),
+  afterPaint(() =>
+    import("./copyStored").then(
+      ({ copyStored }) => document.addEventListener("copy", copyStored),
+      () => (isFollowed = false),
+    ),
   );
 }
