@@ -70,6 +70,26 @@ for (const [what, file, button] of [
   });
 }
 
+test("what arrives late does not open over the page to which one has gone meanwhile", async ({
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "employee");
+  let arrive = () => {};
+  const isHeld = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route("**/js/openShareDialog-*.js", async (route) => {
+    await isHeld;
+    await route.fallback();
+  });
+  await page.goto("/");
+  await page.locator("article .action-share").first().click();
+  await page.getByRole("link", { name: "Colleagues", exact: true }).click();
+  await expect(page).toHaveTitle(/Colleagues/);
+  arrive();
+  await page.waitForTimeout(500);
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+});
+
 test("editors see how many people a post has reached, and who they are", async ({ page, platform }) => {
   await platform.signIn(page, "editor");
   const posts = await platform.state("posts");
