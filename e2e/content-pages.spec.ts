@@ -48,7 +48,7 @@ test("stored pages run no script and lead to their parts", async ({ page, platfo
   await expect(page).not.toHaveTitle(/stolen/);
 });
 
-test("what older programs made wider than a phone can be read there to its end", async ({
+test("what older programs made wider than a phone can be read there from its first letter to its end", async ({
   page,
   platform,
 }) => {
@@ -57,18 +57,27 @@ test("what older programs made wider than a phone can be read there to its end",
   const words = "A caption of several words, which ends after quite a while with the end";
   const content = `<div style="width:610px"><img src="x" width="600" height="9"><p>${words}</p></div>
     <div style="min-width:800px"><p>${words}</p></div><p style="white-space:nowrap">${words}</p>
-    <table width="700"><tr><td style="width:690px">${words}</td></tr></table>`;
+    <table width="700" style="margin-left:-5.4pt"><tr><td style="width:690px">${words}</td></tr></table>
+    <p style="text-indent:-18.0pt">${words}</p><p style="margin-left: -20px">${words}</p>`;
   await platform.change("installations", node?.installationID ?? "", { contents: { en_US: { content } } });
   await page.setViewportSize({ width: 390, height: 800 });
   await page.goto(`/content/page/${aboutPage}`);
   const text = page.locator(".rich-text");
-  await expect(text.getByText(words)).toHaveCount(4);
+  await expect(text.getByText(words)).toHaveCount(6);
   const tooWide = await text.evaluate((root) =>
     [...root.querySelectorAll(":is(div, p):not(.table-wrap *)")].filter(
       (element) => element.scrollWidth > root.clientWidth && getComputedStyle(element).overflowX !== "auto",
     ),
   );
   expect(tooWide).toEqual([]);
+  const firstLetters = await text.getByText(words).evaluateAll((lines) =>
+    lines.map((line) => {
+      const letters = document.createRange();
+      letters.selectNodeContents(line);
+      return letters.getClientRects()[0]?.left ?? 0;
+    }),
+  );
+  expect(Math.min(...firstLetters)).toBeGreaterThanOrEqual((await text.boundingBox())?.x ?? 0);
 });
 
 test("the version can be copied for the support", async ({ page, context }) => {
