@@ -130,6 +130,16 @@ const olderTexts: [what: string, html: string, changed: string][] = [
     `<h4  id=a>One</h4><dl><dt>Two</dt><dd>here!</dd></dl><pre>a\nb</pre><section  class=b><h5>Three</h5></section>`,
   ],
   [
+    "the last rows of a table stay before the others",
+    `<table  id=a><tfoot><tr><td>Sum</td></tr></tfoot><tbody><tr><td>One</td></tr></tbody></table><p>here</p>`,
+    `<table  id=a><tfoot><tr><td>Sum</td></tr></tfoot><tbody><tr><td>One</td></tr></tbody></table><p>here!</p>`,
+  ],
+  [
+    "a listing keeps its indentation",
+    `<pre>if x\n    here</pre>`,
+    `<pre>if x<br>&nbsp;&nbsp;&nbsp; here!</pre>`,
+  ],
+  [
     "marks of the component hide and delete nothing",
     `<p>here</p><p data-mce-bogus="all">One</p><p class="a mce-offscreen-selection" data-mce-style="color: red">Two</p><p>a <span id="_mce_caret" data-mce-type="format-caret">b</span></p>`,
     `<p>here!</p><p data-mce-bogus="all">One</p><p class="a mce-offscreen-selection" data-mce-style="color: red">Two</p><p>a <span id="_mce_caret" data-mce-type="format-caret">b</span></p>`,
@@ -155,6 +165,16 @@ const olderTexts: [what: string, html: string, changed: string][] = [
     `<p><mark>x</mark> here! <img src="https://a.example/a.png" border="0"><a name="links">L</a> <a href="msteams:/l/chat">C</a></p>`,
   ],
 ];
+
+test("a stored listing may have any number of lines", async ({ page }) => {
+  await page.goto(`${demo.origins.a}/kit`);
+  const clean = await page.evaluate(async () => {
+    const source = "/src/ui-kit/html/sanitize.ts";
+    const { sanitize } = (await import(source)) as typeof import("../src/ui-kit/html/sanitize");
+    return sanitize(`<pre>${"\n".repeat(130_000)}x</pre>`, "basic", { isStored: true });
+  });
+  expect(clean).toMatch(/<br>x<\/p>$/);
+});
 
 test("a letter in texts of other editors changes nothing that readers see beside it", async ({ page }) => {
   const text = await openField(page, "");

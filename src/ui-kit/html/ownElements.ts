@@ -17,7 +17,7 @@ for (const [own, others] of Object.entries({
   for (const name of others.split(" ")) names[name] = own;
 
 const selector = Object.keys(names).join();
-const mayHold = new RegExp(`<(?:ol\\s[^>]*type=|(?:${selector.replaceAll(",", "|")})[\\s/>])`, "i");
+const mayHold = new RegExp(`<(?:ol\\s[^<>]*type=|(?:${selector.replaceAll(",", "|")})[\\s/>])`, "i");
 const numbers: Record<string, string> = {
   a: "lower-alpha",
   A: "upper-alpha",
@@ -32,29 +32,31 @@ export const withOwnElements = (html: string): string =>
 
 export function toOwnElements(root: HTMLElement): void {
   for (const title of root.querySelectorAll("caption")) title.closest("table")?.before(title);
-  // It may stand before the rows that it sums up.
-  for (const end of root.querySelectorAll("tfoot")) end.parentElement?.append(end);
   for (const list of root.querySelectorAll<HTMLOListElement>("ol[type]"))
     list.style.listStyleType ||= numbers[list.type] ?? "";
-  root.querySelectorAll("pre").forEach(markLineEnds);
+  for (const listing of root.querySelectorAll("pre"))
+    if (!listing.parentElement?.closest("pre")) markLineEnds(listing);
   // From the inside out, so that each element finds its content finished.
   for (const element of [...root.querySelectorAll(selector)].toReversed()) {
     const { localName } = element;
     const name = names[localName] ?? "";
     const own = renameElement(element, name === "p" && element.querySelector(blocks) ? "div" : name);
     if (localName === "center") own.style.textAlign = "center";
+    // It may stand before the rows that it sums up.
+    if (localName === "tfoot") own.style.display = "table-footer-group";
     if (name === "span") own.style.textDecoration = "line-through";
   }
 }
 
-/** Other paragraphs would show one long line. */
-function markLineEnds(text: HTMLElement): void {
-  const walker = text.ownerDocument.createTreeWalker(text, NodeFilter.SHOW_TEXT);
+/** Other paragraphs would show one long line, and no indentation. */
+function markLineEnds(listing: HTMLElement): void {
+  const walker = listing.ownerDocument.createTreeWalker(listing, NodeFilter.SHOW_TEXT);
   const pieces: Text[] = [];
   while (walker.nextNode()) pieces.push(walker.currentNode as Text);
   for (const piece of pieces) {
-    const [first = "", ...others] = piece.data.split(/\r?\n/);
-    const lines = others.flatMap((line) => [text.ownerDocument.createElement("br"), line]);
-    piece.replaceWith(first, ...lines);
+    const text = piece.data.replaceAll("\t", "    ").replace(/ (?= )/g, "\u00a0");
+    const lines = text.split(/\r?\n/);
+    piece.data = lines.pop() ?? "";
+    for (const line of lines) piece.before(line, listing.ownerDocument.createElement("br"));
   }
 }

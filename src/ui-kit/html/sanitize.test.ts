@@ -23,11 +23,14 @@ test.each([
   [`0<sup>99</sup> € <s>1 €</s>`, `0<sup>99</sup> € <span style="text-decoration: line-through;">1 €</span>`],
   [`<ol start="3"><li>x</li></ol>`, `<ol start="3"><li>x</li></ol>`],
   [`<ol type="A"><li>x</li></ol>`, `<ol type="A" style="list-style-type: upper-alpha;"><li>x</li></ol>`],
-  [`<pre id="a">one\ntwo</pre>`, `<p id="a">one<br>two</p>`],
+  [
+    `<pre id="a">one\n  two  three\n\tfour</pre>`,
+    `<p id="a">one<br>&nbsp; two&nbsp; three<br>&nbsp;&nbsp;&nbsp; four</p>`,
+  ],
   [`<h4 id="b" x"y=1>x</h4>`, `<h3 id="b">x</h3>`],
   [`<form>x<p>y</p><input name="attributes"></form>`, `<div>x<p>y</p></div>`],
   [
-    `<table><caption>x</caption><tfoot><tr><td>2</td></tr></tfoot><tbody><tr><td>1</td></tr></tbody></table>`,
+    `<table><caption>x</caption><thead><tr><td>1</td></tr></thead><tbody><tr><td>2</td></tr></tbody></table>`,
     `<p>x</p><table><tbody><tr><td>1</td></tr></tbody><tbody><tr><td>2</td></tr></tbody></table>`,
   ],
 ])("the stored %s says the same in elements of the app, and only there", (stored, own) => {
