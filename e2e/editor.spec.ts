@@ -847,7 +847,7 @@ test("pictures on their way into a cell and a gallery arrive there, although som
   await editPost(page, id);
   const text = textArea(page);
   const answer = await platform.rule({ on: { path: "/api/media" }, hold: true });
-  await text.getByText("Here").click();
+  await text.getByText("Here", { exact: true }).click();
   await page.keyboard.press("End");
   await insertImage(page);
   await expect(text.locator("td .placeholder")).toBeVisible();
