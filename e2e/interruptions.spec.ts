@@ -214,6 +214,27 @@ for (const [button, field] of [
   });
 }
 
+test.describe("on a phone of a company with a public area", () => {
+  test.use(androidPhone);
+
+  test("signing in again leads back to the text", async ({ page, platform }) => {
+    await platform.configure("app", { publicArea: { apiToken: "tarvolina-public" } });
+    const [existing] = await platform.state("comments");
+    const { sessionID = "" } = await platform.signIn(page, "employee");
+    await page.goto(`/content/news/post/${existing?.rootID}`);
+    const comment = page.getByPlaceholder(/comment/);
+    await comment.fill("I agree");
+    await platform.expire(sessionID);
+    await use(page);
+    await page.getByRole("alert").getByRole("button", { name: "Sign in" }).click();
+    await page.getByRole("button", { name: "Sign in" }).first().click();
+    await page.getByLabel("Email address").fill("employee@demo.example");
+    await page.getByLabel("Password", { exact: true }).fill("demo");
+    await page.keyboard.press("Enter");
+    await expect(comment).toHaveValue("I agree");
+  });
+});
+
 test.describe("a profile that is not complete", () => {
   test.beforeEach(({ platform }) =>
     platform.flags("preview_signin_rework", "preview_signin_rework_complete_profile"),

@@ -6,7 +6,7 @@ import type { NavigationData } from "../../core/page/Page";
 import { ActivityTracker } from "../../core/reporting/ActivityTracker";
 import { authMgr } from "../../core/session/authMgr";
 import { getHomeLink } from "../../core/session/homeLink";
-import { rememberSignInPath } from "../../core/session/signInTarget";
+import { rememberSignInPath, waitForHome } from "../../core/session/signInTarget";
 import { setPageBackground } from "../../navigation/frame/pageBackground";
 import { contentPages } from "./contentPages";
 import { gates } from "./gates";
@@ -73,5 +73,7 @@ function goHome({ path, data }: Visit): void {
 
 /** The address by which a visitor of the public area came is where a sign-in leads. */
 function rememberEntry(path: string): void {
-  if (isEntry && !App.isNative && !authMgr.getUser()) rememberSignInPath(path);
+  if (!isEntry || App.isNative || authMgr.getUser()) return;
+  if (path) rememberSignInPath(path);
+  else waitForHome();
 }

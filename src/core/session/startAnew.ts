@@ -36,8 +36,11 @@ async function reloadPage(path?: string, { atHome = false } = {}): Promise<void>
   else leave();
 }
 
-/** At home, where the sign-in comes first: some pages open for everybody. */
-export const signInAgain = (): Promise<void> => reloadPage(undefined, { atHome: true });
+/** Addresses at which no sign-in would come. */
+const opensForEverybody = /^\/(about|legal|download)(\/|$)/;
+
+export const signInAgain = (): Promise<void> =>
+  reloadPage(undefined, { atHome: opensForEverybody.test(location.pathname) });
 
 export function openPath(): string | undefined {
   const navigation = navigationMgr();
