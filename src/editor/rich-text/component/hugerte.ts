@@ -1,4 +1,7 @@
-/** The editor component with those of its parts that the app uses. They look for the component in the window. */
+/**
+ * The editor component with those of its parts that the app uses. They look for the component in the window. It stands
+ * fixed to one version in `package.json`: many corrections use what it does not promise.
+ */
 import hugerte from "hugerte";
 import "hugerte/icons/default";
 import "hugerte/models/dom";

@@ -1,66 +1,28 @@
 /** Starts the editor component for a rich-text field. */
 import type { RenderingState } from "../../../content/blocks/base/contentEditor";
 import { App } from "../../../core/config/App";
-import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import "../../../content/rich-text/rich-text.css";
 import { createElement } from "../../../ui-kit/dom/createElement";
-import { attachmentMarkup } from "../attachments/attachmentMarkup";
-import { addAnchors } from "../anchors/addAnchors";
 import { buildToolbarLayout } from "../buildToolbarLayout";
 import { ContentMode } from "../ContentMode";
-import { adaptToPhones } from "../editing/adaptToPhones";
-import { colorListMarkers } from "../editing/colorListMarkers";
-import { foreignMarkup } from "../editing/foreignMarkup";
-import { handleEnter } from "../editing/handleEnter";
-import { insertAtCaret } from "../editing/insertAtCaret";
-import { insertIntoParts } from "../editing/insertIntoParts";
-import { keepTitlesPlain } from "../editing/labels";
-import { keepFocus } from "../editing/keepFocus";
-import { keepSpaces } from "../editing/keepSpaces";
-import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
-import { deleteText } from "../editing/deleteText";
-import { dragBlocks } from "../editing/dragBlocks";
-import { alignLooseText } from "../editing/looseText";
-import { selectText } from "../editing/selectText";
-import { splitQuotes } from "../editing/splitQuotes";
-import { limitTableDialogs } from "../editing/tableDialogs";
-import { stayInParts } from "../editing/stayInParts";
 import { textPatterns } from "../editing/textPatterns";
 import { walkToolbar } from "../editing/walkToolbar";
-import { addGalleryControl } from "../gallery/addGalleryControl";
-import { addSectionsToolbar } from "../sections/addSectionsToolbar";
-import { addSourceView } from "../source/addSourceView";
-import { addHashtags } from "../hashtags/addHashtags";
 import { helperParagraphs } from "../helper-paragraphs/helperParagraphs";
-import { writeBelow } from "../helper-paragraphs/writeBelow";
 import { openGalleryDialog } from "../gallery/openGalleryDialog";
 import { MediaBox } from "../media-box/MediaBox";
 import { TextWithMedia } from "../media-box/TextWithMedia";
-import { mentionInputMarkup } from "../mentions/mentionInput";
-import { Mentions } from "../mentions/Mentions";
-import { cleanPaste } from "../paste/cleanPaste";
 import type { RichTextField } from "../RichTextField";
-import { addVideoControl, openVideoDialog } from "../video/addVideoControl";
-import { addWidgetControls } from "../widgets/addWidgetControls";
-import { addUploads } from "../uploads/addUploads";
+import { openVideoDialog } from "../video/addVideoControl";
+import { markEmptyParts } from "../widgets/markEmptyParts";
+import { addTools } from "./addTools";
 import { allowedMarkup } from "./allowedMarkup";
-import { addHeadingControls } from "./addHeadingControls";
-import { addLinkControl } from "./addLinkControl";
-import { addOwnIcons } from "./addOwnIcons";
-import { carriedAttributes } from "./carriedAttributes";
-import { convertMarkup } from "./convertMarkup";
 import { copyPageStyles } from "./copyPageStyles";
-import { deleteSafely } from "./deleteSafely";
+import { correctEditor } from "./correctEditor";
 import { EditedText } from "./EditedText";
 import "./edited-text.css";
 import { formats } from "./formats";
 import { type Editor, hugerte, skinFolder } from "./hugerte";
-import { offeredLines } from "./insertBlock";
-import { liveContent } from "./liveContent";
 import { loadLanguage } from "./loadLanguage";
-import { ownMarks } from "./ownMarks";
-import { keepSelectedBlock } from "./selectedBlock";
-import { olderMarkup } from "./olderMarkup";
 import "./skin.css";
 
 export async function startEditor(field: RichTextField, place: HTMLElement): Promise<EditedText> {
@@ -141,64 +103,21 @@ function setup(editor: Editor, field: RichTextField, mediaBox?: MediaBox): void 
   // Blocks and widgets find their way back through these.
   editor.options.register("richTextField", { processor: "object", default: field });
   editor.options.register("contentBlocks", { processor: "object", default: countDrawings(editor) });
-  deleteSafely(editor);
-  // First, as what is alive takes its stored form before the rest of a text is converted.
-  liveContent(editor);
-  cleanPaste(editor, field);
-  convertMarkup(editor, [
-    ownMarks,
-    olderMarkup,
-    attachmentMarkup,
-    offeredLines,
-    mentionInputMarkup,
-    foreignMarkup((name) => !!editor.schema.getElementRule(name)),
-    carriedAttributes(editor),
-  ]);
-  keepFocus(editor);
-  deleteText(editor, field);
-  keepSpaces(editor);
-  handleEnter(editor, field);
-  colorListMarkers(editor);
-  splitQuotes(editor);
-  limitTableDialogs(editor);
-  keepSelectedBlock(editor);
-  insertAtCaret(editor);
-  insertIntoParts(editor);
-  keepTitlesPlain(editor);
-  alignLooseText(editor);
-  dragBlocks(editor);
-  selectText(editor);
-  stayInParts(editor);
-  leaveFocusToWindows(editor);
-  adaptToPhones(editor);
-  addLinkControl(editor);
-  addSourceView(editor, field);
-  addUploads(editor, field, mediaBox);
-  addGalleryControl(editor, field);
-  addVideoControl(editor, field, mediaBox);
-  addWidgetControls(editor, field);
+  correctEditor(editor, field);
+  addTools(editor, field, toolbarOf(field), mediaBox);
+  showAroundText(editor, field);
+  editor.on("focus", () => field.options.onFocus?.());
+}
+
+/** Last, when all others have put the text right. */
+function showAroundText(editor: Editor, field: RichTextField): void {
+  markEmptyParts(editor);
   if (!App.isMobile && !field.options.preview) helperParagraphs(editor);
-  writeBelow(editor);
-  if (hasAnchors(field)) addAnchors(editor, field);
-  if (toolbarOf(field)?.includes("sectionsToolbar")) addSectionsToolbar(editor, field);
-  if (FlagMgr.has(FeatureFlag.HASHTAGS)) addHashtags(editor);
-  const { accessor } = field.options;
-  if (accessor !== null && FlagMgr.has(FeatureFlag.MENTIONS_POC)) new Mentions(editor, accessor);
   editor.on("PreInit", () => {
     const stop = copyPageStyles(editor.getDoc());
     editor.on("remove", stop);
   });
-  addOwnIcons(editor);
-  addHeadingControls(editor, toolbarOf(field) !== undefined);
-  editor.on("init", () => {
-    growWithContent(editor);
-    // The component forgets the editable parts of widgets that are drawn later.
-    const refuse = (event: Event) => {
-      if (editor.mode.isReadOnly()) event.preventDefault();
-    };
-    editor.getBody().addEventListener("beforeinput", refuse, true);
-  });
-  editor.on("focus", () => field.options.onFocus?.());
+  editor.on("init", () => growWithContent(editor));
 }
 
 /** Tells when blocks have been drawn: once for those that waited for the same code. */
@@ -219,11 +138,6 @@ function countDrawings(editor: Editor): RenderingState {
     },
   };
 }
-
-const hasAnchors = ({ options }: RichTextField) =>
-  options.contentMode === ContentMode.StaticPage &&
-  !App.isMobile &&
-  FlagMgr.has(FeatureFlag.ANCHOR_LINK_PLUGIN);
 
 /** The component grows with what is typed, but not with pictures, widgets and rows of the toolbar that come later. */
 function growWithContent(editor: Editor): void {

@@ -8,7 +8,7 @@ export function colorListMarkers(editor: Editor): void {
   let isRunning = false;
   // The command runs inside, so that one step back undoes both.
   editor.on("BeforeExecCommand", (event) => {
-    if (isRunning || !commands.includes(event.command)) return;
+    if (isRunning || event.isDefaultPrevented() || !commands.includes(event.command)) return;
     event.preventDefault();
     isRunning = true;
     try {

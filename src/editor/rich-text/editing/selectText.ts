@@ -45,9 +45,9 @@ export function selectText(editor: Editor): void {
     }
   };
   editor.on("copy cut", copyAll, true);
-  // What has been copied like that brings its own.
-  editor.on("PastePreProcess", ({ content, internal }) => {
-    const part = internal && content && selectedText();
+  // What is pasted takes the place of all.
+  editor.on("PastePreProcess", ({ content }) => {
+    const part = content && selectedText();
     if (part) editor.undoManager.ignore(() => emptyText(editor, part));
   });
   // From below a widget, keys and the mouse lead into it.

@@ -12,8 +12,6 @@ import { alignBlocks } from "./alignBlocks";
 import { buildWidgetMenuEntries } from "./buildWidgetMenuEntries";
 import { loadEditableWidget } from "./editableWidget";
 import { findWidget, toggleCard, editWidget } from "./editWidget";
-import { guardOlderWidgets } from "./guardOlderWidgets";
-import { markEmptyParts } from "./markEmptyParts";
 import { WidgetMenu } from "./WidgetMenu";
 
 export function addWidgetControls(editor: Editor, field: RichTextField): void {
@@ -30,8 +28,6 @@ export function addWidgetControls(editor: Editor, field: RichTextField): void {
   });
 
   alignBlocks(editor);
-  markEmptyParts(editor);
-  guardOlderWidgets(editor, field);
   editor.on("dblclick", (event) => {
     // What stands in a part that can be edited, such as a gallery, has a dialog of its own.
     const wrapper = (event.target as Element).closest<HTMLElement>(

@@ -1,0 +1,110 @@
+/**
+ * Where the app has the editor component do other things than it would. A listener hears an event in the order in which
+ * all were entered, so before the component's own; of those that ask to be first (`true`), the last one comes first.
+ */
+import { attachmentMarkup } from "../attachments/attachmentMarkup";
+import { adaptToPhones } from "../editing/adaptToPhones";
+import { colorListMarkers } from "../editing/colorListMarkers";
+import { deleteText } from "../editing/deleteText";
+import { dragBlocks } from "../editing/dragBlocks";
+import { foreignMarkup } from "../editing/foreignMarkup";
+import { handleEnter } from "../editing/handleEnter";
+import { insertAtCaret } from "../editing/insertAtCaret";
+import { insertIntoParts } from "../editing/insertIntoParts";
+import { keepFocus } from "../editing/keepFocus";
+import { keepSpaces } from "../editing/keepSpaces";
+import { keepTitlesPlain } from "../editing/labels";
+import { leaveFocusToWindows } from "../editing/leaveFocusToWindows";
+import { alignLooseText } from "../editing/looseText";
+import { selectText } from "../editing/selectText";
+import { splitQuotes } from "../editing/splitQuotes";
+import { stayInParts } from "../editing/stayInParts";
+import { limitTableDialogs } from "../editing/tableDialogs";
+import { writeBelow } from "../helper-paragraphs/writeBelow";
+import { mentionInputMarkup } from "../mentions/mentionInput";
+import { cleanPaste } from "../paste/cleanPaste";
+import type { RichTextField } from "../RichTextField";
+import { guardOlderWidgets } from "../widgets/guardOlderWidgets";
+import { carriedAttributes } from "./carriedAttributes";
+import { convertMarkup } from "./convertMarkup";
+import { deleteSafely } from "./deleteSafely";
+import type { Editor } from "./hugerte";
+import { offeredLines } from "./insertBlock";
+import { liveContent } from "./liveContent";
+import { olderMarkup } from "./olderMarkup";
+import { ownMarks } from "./ownMarks";
+import { keepSelectedBlock } from "./selectedBlock";
+
+export function correctEditor(editor: Editor, field: RichTextField): void {
+  deleteSafely(editor);
+  changeMarkup(editor, field);
+  refuse(editor);
+  placeFocus(editor);
+  takeKeys(editor, field);
+  insert(editor);
+  changeLines(editor);
+}
+
+/** First, so that all others find the markup that they know, also in what is inserted and pasted. */
+function changeMarkup(editor: Editor, field: RichTextField): void {
+  // What is alive takes its stored form before the rest of a text is converted.
+  liveContent(editor);
+  cleanPaste(editor, field);
+  convertMarkup(editor, [
+    ownMarks,
+    olderMarkup,
+    attachmentMarkup,
+    offeredLines,
+    mentionInputMarkup,
+    foreignMarkup((name) => !!editor.schema.getElementRule(name)),
+    carriedAttributes(editor),
+  ]);
+}
+
+/** Before all that does something: whoever finds an event prevented leaves it alone. */
+function refuse(editor: Editor): void {
+  keepTitlesPlain(editor);
+  dragBlocks(editor);
+  limitTableDialogs(editor);
+  keepReadOnly(editor);
+}
+
+/** Before what writes at a click, as only now the caret stands where somebody expects it. */
+function placeFocus(editor: Editor): void {
+  keepFocus(editor);
+  keepSelectedBlock(editor);
+  leaveFocusToWindows(editor);
+  adaptToPhones(editor);
+}
+
+/** Each has keys of its own, so that their order is free. */
+function takeKeys(editor: Editor, field: RichTextField): void {
+  deleteText(editor, field);
+  keepSpaces(editor);
+  handleEnter(editor, field);
+  stayInParts(editor);
+  selectText(editor);
+  guardOlderWidgets(editor, field);
+}
+
+/** The place is made when the command begins; while the component parses, the part around it is the whole text. */
+function insert(editor: Editor): void {
+  insertAtCaret(editor);
+  insertIntoParts(editor);
+  writeBelow(editor);
+}
+
+/** Each has commands of its own. Their text has a place already, also where an input method begins it. */
+function changeLines(editor: Editor): void {
+  colorListMarkers(editor);
+  splitQuotes(editor);
+  alignLooseText(editor);
+}
+
+/** The component forgets the editable parts of widgets that are drawn later. */
+function keepReadOnly(editor: Editor): void {
+  const refuse = (event: Event) => {
+    if (editor.mode.isReadOnly()) event.preventDefault();
+  };
+  editor.on("init", () => editor.getBody().addEventListener("beforeinput", refuse, true));
+}
