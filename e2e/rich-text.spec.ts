@@ -699,6 +699,30 @@ test("a text in a quoted widget is quoted and back, and the widget stays whole",
   expect(await textOf(page)).toBe(stored);
 });
 
+test("a block that is taken out of a quote leaves the sentences beside it whole", async ({ page }) => {
+  const block = `<button-block link="https://zavik.example">Book</button-block>`;
+  const text = await openField(page, `<blockquote>One <b>two</b> three${block}four</blockquote>`);
+  await text.getByText("Book").click();
+  await page.getByRole("button", { name: "Blockquote" }).click();
+  expect(await flatTextOf(page)).toBe(
+    `<blockquote><p>One <b>two</b> three</p></blockquote>${block}<blockquote><p>four</p></blockquote>`,
+  );
+});
+
+test("Delete takes a picture in a column, and nothing that stands behind the column", async ({ page }) => {
+  const picture = `<img src="/img/app-icon-192.png" width="192" height="192">`;
+  const stored = `${inColumn(`<p>${picture}</p>`)}<p>Two</p>`;
+  const text = await openField(page, stored);
+  await text.locator("img").click();
+  await page.keyboard.press("ArrowRight");
+  await page.keyboard.press("Delete");
+  expect(await textOf(page)).toBe(stored);
+  await page.keyboard.press("ArrowLeft");
+  await page.keyboard.press("Delete");
+  await expect(text.locator("img")).toHaveCount(0);
+  await expect(text.getByText("Two")).toBeVisible();
+});
+
 /** "|" is the caret, and "T" what is typed next. */
 const places = [
   ["<p>a|b</p>", "<p>a</p><p>+</p><p>Tb</p>"],

@@ -1,10 +1,10 @@
 /** Puts an element with lines of its own into the text, at the caret, and lets the writer go on behind it. */
 import type { MarkupConversion } from "./convertMarkup";
 import type { Editor } from "./hugerte";
-import { isElement } from "./nodes";
+import { isElement, mark } from "./nodes";
 
 /** Not those that the component draws as a caret. */
-const lines = ":is(p, h1, h2, h3):not([data-mce-bogus])";
+const lines = `:is(p, h1, h2, h3):not(${mark})`;
 
 /** On a line that waits for a writer who may have nothing more to say. */
 const offered = "data-offered-line";

@@ -3,7 +3,7 @@
  * leaves the text, as for a dialog; what comes from there still belongs beside it.
  */
 import type { Editor } from "./hugerte";
-import { editabilityHolder } from "./nodes";
+import { editabilityHolder, isClosed } from "./nodes";
 
 const left = new WeakMap<Editor, HTMLElement>();
 
@@ -30,5 +30,5 @@ export function blockAtCaret(editor: Editor): HTMLElement | undefined {
   const block = left.get(editor);
   if (block && editor.getBody().contains(block)) return block;
   const holder = editabilityHolder(editor, editor.selection.getNode());
-  return holder?.contentEditable === "false" ? holder : undefined;
+  return isClosed(holder) ? holder : undefined;
 }

@@ -4,7 +4,7 @@
  */
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "./hugerte";
-import { isElement } from "./nodes";
+import { isElement, isMark, removeMarks } from "./nodes";
 
 interface ContentEvent {
   content: string;
@@ -31,7 +31,7 @@ export function undoInPlace(editor: Editor): void {
 function changeText(editor: Editor, html: string): void {
   const body = editor.getBody();
   // The marks of the component are no part of a level.
-  body.querySelectorAll(':scope > [data-mce-bogus="all"]').forEach((mark) => mark.remove());
+  [...body.children].filter(isMark).forEach((element) => element.remove());
   const shown = [...body.childNodes];
   const level = [...parseInert(html.trim()).childNodes];
   const { start, ends } = findChange(shown, level, looksLike);
@@ -45,7 +45,7 @@ function looksLike(shown: Node, node: Node): boolean {
   const copy = (node.ownerDocument as Document).importNode(shown, true);
   if (isElement(copy)) {
     if (copy.querySelector("[data-mce-caret]")) return false;
-    copy.querySelectorAll('[data-mce-bogus="all"]').forEach((mark) => mark.remove());
+    removeMarks(copy);
   }
   return copy.isEqualNode(node);
 }

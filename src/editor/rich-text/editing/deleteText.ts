@@ -3,7 +3,14 @@
  * than was meant. What else happens then: `keepSpaces.ts`, and at the edge of older widgets `widgets/guardOlderWidgets.ts`.
  */
 import type { Editor } from "../component/hugerte";
-import { editabilityHolder, innermost, isElement, isInEmptyPart } from "../component/nodes";
+import {
+  editabilityHolder,
+  innermost,
+  isCaretAtEdge,
+  isClosed,
+  isElement,
+  isInEmptyPart,
+} from "../component/nodes";
 import type { RichTextField } from "../RichTextField";
 
 export function deleteText(editor: Editor, field: RichTextField): void {
@@ -38,14 +45,8 @@ export function deleteText(editor: Editor, field: RichTextField): void {
 function isAtEdgeOfPart(editor: Editor, isBackspace: boolean): boolean {
   if (isInEmptyPart(editor)) return true;
   const part = editabilityHolder(editor, editor.selection.getNode());
-  if (part?.contentEditable !== "true") return false;
-  const { collapsed, startOffset, startContainer } = editor.selection.getRng();
-  const edge = isBackspace ? 0 : (startContainer.textContent?.length ?? 0);
-  if (!collapsed || startOffset !== edge) return false;
-  for (let at: Node | null = startContainer; at && at !== part; at = at.parentNode) {
-    if (isBackspace ? at.previousSibling : at.nextSibling) return false;
-  }
-  return true;
+  if (!part || isClosed(part)) return false;
+  return isCaretAtEdge(editor, part, isBackspace ? "previousSibling" : "nextSibling");
 }
 
 const neighbourOf = (node: Element, isBackspace: boolean) =>
@@ -55,7 +56,7 @@ const neighbourOf = (node: Element, isBackspace: boolean) =>
 function deletesBlock(editor: Editor, field: RichTextField, isBackspace: boolean): boolean {
   const node = editor.selection.getNode();
   const target = node.dataset.mceCaret ? neighbourOf(node, isBackspace) : node;
-  if (!isElement(target) || target.contentEditable !== "false" || !editor.dom.isBlock(target)) return false;
+  if (!isClosed(target) || !editor.dom.isBlock(target)) return false;
   field.confirmSelectionDeleteDialog(target);
   return true;
 }
@@ -68,8 +69,7 @@ function deletesEmptyParagraph(editor: Editor, isBackspace: boolean): boolean {
   editor.undoManager.transact(() => {
     node.remove();
     // Beside a widget, not in its last button.
-    const isClosed = isElement(neighbour) && neighbour.contentEditable === "false";
-    editor.selection.select(neighbour, !isClosed);
+    editor.selection.select(neighbour, !isClosed(neighbour));
     editor.selection.collapse(!isBackspace);
   });
   return true;

@@ -1,20 +1,20 @@
 /** What the caret cannot enter is dragged in its stored form, and nothing can be dropped into it. */
 import type { Editor } from "../component/hugerte";
-import { editabilityHolder, isElement } from "../component/nodes";
+import { editabilityHolder, isClosed, isElement, isMark } from "../component/nodes";
 
 export function dragBlocks(editor: Editor): void {
   let hasLines = false;
   editor.on("dragstart", ({ target, dataTransfer }) => {
-    const isClosed = isElement(target as Node) && (target as HTMLElement).contentEditable === "false";
-    hasLines = isClosed && editor.dom.isBlock(target as Node);
+    const isDrawn = isClosed(target as Node);
+    hasLines = isDrawn && editor.dom.isBlock(target as Node);
     // It would come back as it is drawn, and without life.
-    if (isClosed) dataTransfer?.setData("text/html", editor.selection.getContent());
+    if (isDrawn) dataTransfer?.setData("text/html", editor.selection.getContent());
   });
   editor.on("drop", (event) => {
     const target = editor.getDoc().elementFromPoint(event.clientX, event.clientY);
     if (!isElement(target)) return;
     const holder = editabilityHolder(editor, target);
-    const isInside = holder?.contentEditable === "false" && !holder.dataset.mceBogus;
+    const isInside = isClosed(holder) && !isMark(holder);
     const isOntoItself = target.nodeName === "IMG" && target === editor.selection.getNode();
     if (isInside || isOntoItself) event.preventDefault();
     else if (hasLines) leaveLineWhole(editor, event.clientY);

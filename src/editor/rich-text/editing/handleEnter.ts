@@ -1,7 +1,7 @@
 /** What the Enter key does where the component would do nothing, or harm. */
 import type { Editor } from "../component/hugerte";
 import { insertParagraphBefore } from "../component/insertBlock";
-import { editabilityHolder } from "../component/nodes";
+import { editabilityHolder, isClosed } from "../component/nodes";
 import type { RichTextField } from "../RichTextField";
 import { isInTitle } from "./labels";
 
@@ -10,7 +10,7 @@ export function handleEnter(editor: Editor, field: RichTextField): void {
     if (event.key !== "Enter" || event.isDefaultPrevented()) return;
     const holder = editabilityHolder(editor, editor.selection.getNode());
     if (field.options.preventEnter) event.preventDefault();
-    else if (holder?.contentEditable === "false") {
+    else if (isClosed(holder)) {
       event.preventDefault();
       insertParagraphBefore(editor, holder);
     } else if (isInTitle(editor)) {

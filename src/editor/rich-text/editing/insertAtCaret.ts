@@ -3,7 +3,7 @@ import { contentWrapperClass } from "../../../content/widgets/static-content/Sta
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "../component/hugerte";
 import { continueBehind, insertParagraphBefore } from "../component/insertBlock";
-import { editabilityHolder, editedPart, isElement } from "../component/nodes";
+import { closed, editabilityHolder, editedPart, isElement } from "../component/nodes";
 import { prepareCommand } from "../component/prepareCommand";
 import { blockAtCaret } from "../component/selectedBlock";
 import { deleteSelectedLines } from "./deleteText";
@@ -123,7 +123,7 @@ function emptyBox(editor: Editor, content: HTMLElement): HTMLElement | undefined
 
 /** Whoever has added a block writes on behind it. */
 function goOnBehind(editor: Editor): void {
-  const added = `[data-widget-src], [contenteditable="false"]`;
+  const added = `[data-widget-src], ${closed}`;
   const node = editor.selection.getNode();
   const part = editedPart(editor);
   const { collapsed, startContainer, startOffset } = editor.selection.getRng();

@@ -4,7 +4,7 @@
  */
 import { aroundInsertion } from "../component/aroundInsertion";
 import type { Editor } from "../component/hugerte";
-import { editedPart, isElement } from "../component/nodes";
+import { closed, editedPart, isElement } from "../component/nodes";
 
 export function insertIntoParts(editor: Editor): void {
   aroundInsertion(editor, () => {
@@ -41,7 +41,7 @@ function keepDrawings(editor: Editor, part: HTMLElement): () => void {
   let around: Node | null = editor.selection.getRng().startContainer;
   while (around && around !== part && around.parentNode !== part) around = around.parentNode;
   if (!isElement(around) || around === part) return () => {};
-  const places = Array.from(around.querySelectorAll<HTMLElement>('[contenteditable="false"]'))
+  const places = Array.from(around.querySelectorAll<HTMLElement>(closed))
     .filter(
       (drawn) => editor.dom.isBlock(drawn) && drawn.parentElement?.closest("[contenteditable]") === part,
     )

@@ -1,7 +1,7 @@
 /** Lets the keyboard write where somebody expects it, however the text has got the focus. */
 import type { Ui } from "hugerte";
 import type { Editor } from "../component/hugerte";
-import { editedPart } from "../component/nodes";
+import { closed, editedPart } from "../component/nodes";
 
 export function keepFocus(editor: Editor): void {
   leaveTools(editor);
@@ -30,7 +30,7 @@ export function keepFocus(editor: Editor): void {
     editor.getBody().addEventListener("mousedown", enterPart, true);
     // After a click the component gives the focus to the part around a selected widget, where the selection ends.
     editor.on("click", () => {
-      const selected = editor.getBody().querySelector('[data-mce-selected][contenteditable="false"]');
+      const selected = editor.getBody().querySelector(`[data-mce-selected]${closed}`);
       if (selected && !editor.selection.getSel()?.rangeCount) editor.selection.select(selected);
     });
   });

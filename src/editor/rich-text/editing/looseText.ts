@@ -4,7 +4,7 @@
  */
 import type { Editor } from "../component/hugerte";
 import { insertParagraphBefore } from "../component/insertBlock";
-import { editedPart, isElement } from "../component/nodes";
+import { editedPart, isElement, isSilent } from "../component/nodes";
 import { prepareCommand } from "../component/prepareCommand";
 import { paragraphCommands } from "./labels";
 
@@ -45,7 +45,7 @@ function isBegunWithFormat({ dom }: Editor, block: Element): boolean {
   return isEntry(block) && isElement(firstChild) && firstChild.nodeName !== "BR" && !dom.isBlock(firstChild);
 }
 
-export function wrapLooseText(editor: Editor, block: Element, name = "p"): void {
+export function wrapLooseText(editor: Editor, block: Element, name?: string): void {
   const { selection, dom } = editor;
   const { startContainer, startOffset, endContainer, endOffset } = selection.getRng();
   const [firstLine] = wrapLines(editor, block, name);
@@ -59,14 +59,15 @@ export function wrapLooseText(editor: Editor, block: Element, name = "p"): void 
   selection.setRng(range);
 }
 
-function wrapLines({ dom }: Editor, block: Element, name: string): HTMLElement[] {
+/** What stands side by side is one line. */
+export function wrapLines({ dom }: Editor, block: Element, name = "p"): HTMLElement[] {
   if (!block.hasChildNodes()) block.append(dom.create("br"));
   const lines: HTMLElement[] = [];
   let line: HTMLElement | undefined;
   for (const node of Array.from(block.childNodes)) {
     if (isElement(node) && dom.isBlock(node)) line = undefined;
     else if (line) line.append(node);
-    else if (isElement(node) || node.textContent?.trim()) {
+    else if (!isSilent(node)) {
       line = dom.create(name);
       lines.push(line);
       node.replaceWith(line);

@@ -1,6 +1,14 @@
 /** Browsers do not type over a selection that begins or ends where the caret cannot go. */
 import type { Editor } from "../component/hugerte";
-import { editabilityHolder, editedPart, innermost, isElement } from "../component/nodes";
+import {
+  closed,
+  editabilityHolder,
+  editedPart,
+  innermost,
+  isClosed,
+  isElement,
+  isMark,
+} from "../component/nodes";
 
 export function selectText(editor: Editor): void {
   // Firefox selects by itself, and the component hears nothing of it.
@@ -13,7 +21,7 @@ export function selectText(editor: Editor): void {
     all = undefined;
     const part = editedPart(editor);
     const lines = ([...part.children] as HTMLElement[]).filter(
-      (line) => line.isContentEditable && !line.dataset.mceBogus,
+      (line) => line.isContentEditable && !isMark(line),
     );
     const [first, last] = [lines[0], lines.at(-1)];
     if (!first || !last || (first === part.firstElementChild && last === part.lastElementChild)) return;
@@ -75,11 +83,11 @@ function selectsBlock(editor: Editor, key: string): boolean {
   const node = editor.selection.getNode();
   // The selection of a block lies in its hidden copy, and would grow from there into the end of the text.
   if (!node.dataset.mceCaret)
-    return editabilityHolder(editor, node)?.matches('[data-mce-selected][contenteditable="false"]') ?? false;
+    return editabilityHolder(editor, node)?.matches(`[data-mce-selected]${closed}`) ?? false;
   const next = isForward ? "nextElementSibling" : "previousElementSibling";
   let block = node[next];
-  while (isElement(block) && block.dataset.mceBogus) block = block[next];
-  if (!isElement(block) || block.contentEditable !== "false") return false;
+  while (block && isMark(block)) block = block[next];
+  if (!isClosed(block)) return false;
   editor.selection.select(block);
   return true;
 }
@@ -94,10 +102,9 @@ function leaveBlocks({ dom, selection }: Editor): void {
     return;
   }
   const { startContainer, endContainer } = range;
-  const isClosed = (node: Node) => isElement(node) && node.contentEditable === "false";
-  const isClosedBlock = (node?: Node) => node !== undefined && isClosed(node) && dom.isBlock(node);
-  const first = outermost(isClosed, startContainer, endContainer);
-  const last = outermost(isClosed, endContainer, startContainer);
+  const isClosedBlock = (node?: Node) => isClosed(node) && dom.isBlock(node);
+  const first = outermostClosed(startContainer, endContainer);
+  const last = outermostClosed(endContainer, startContainer);
   if (!first && !last) return;
   // Mentions are selected as a whole.
   if (first) range[dom.isBlock(first) ? "setStartAfter" : "setStartBefore"](first);
@@ -112,7 +119,7 @@ function leaveBlocks({ dom, selection }: Editor): void {
 }
 
 /** What is closed around the node, unless it holds the other one, too. */
-function outermost(isClosed: (node: Node) => boolean, node: Node, other: Node): Node | undefined {
+function outermostClosed(node: Node, other: Node): Node | undefined {
   let found: Node | undefined;
   for (let at: Node | null = node; at && !at.contains(other); at = at.parentNode)
     if (isClosed(at)) found = at;

@@ -1,6 +1,7 @@
 /** Lets the quote control end a quote inside a quote, quote in a widget that is quoted, and take out what is closed. */
 import type { Editor } from "../component/hugerte";
-import { editedPart, isElement } from "../component/nodes";
+import { editedPart, isClosed, isSilent } from "../component/nodes";
+import { wrapLines } from "./looseText";
 
 export function splitQuotes(editor: Editor): void {
   editor.on("BeforeExecCommand", (event) => {
@@ -10,7 +11,7 @@ export function splitQuotes(editor: Editor): void {
     if (!quote || event.isDefaultPrevented()) return;
     const isAroundWidget = !editedPart(editor).contains(quote);
     const isNested = quote.parentElement?.closest("blockquote");
-    const isBlock = node.contentEditable === "false" && node.parentElement === quote;
+    const isBlock = isClosed(node) && node.parentElement === quote;
     if (!isAroundWidget && !isNested && !isBlock) return;
     event.preventDefault();
     editor.undoManager.transact(() => {
@@ -41,15 +42,9 @@ function splitAround(editor: Editor, quote: HTMLElement, block: HTMLElement): vo
 }
 
 function quoteOf(editor: Editor, nodes: ChildNode[]): HTMLElement[] {
+  if (nodes.every(isSilent)) return [];
   const quote = editor.dom.create("blockquote");
-  for (const node of nodes) {
-    if (node.nodeType === Node.COMMENT_NODE || (isElement(node) && node.dataset.mceBogus)) continue;
-    if (isElement(node) && editor.dom.isBlock(node)) quote.append(node);
-    else if (node.textContent?.trim() || isElement(node)) {
-      const line = editor.dom.create("p");
-      line.append(node);
-      quote.append(line);
-    }
-  }
-  return quote.firstChild ? [quote] : [];
+  quote.append(...nodes);
+  wrapLines(editor, quote);
+  return [quote];
 }

@@ -29,6 +29,8 @@ test.each([
   ["<b></b>x<b></b>\n", "+ b b +"],
   ["<p>x</p><b><b></b></b>", "p b(b) +"],
   [`<b></b><p data-mce-bogus="all"></p><b></b>`, "+ b p + b +"],
+  // It holds letters that somebody has just typed.
+  [`<b></b><span data-mce-bogus="1">x</span><b></b>`, "+ b span b +"],
   [`<p><span class="mceNonEditable">@Anna</span></p>`, "p"],
 ])("%j gets strips: %s", (html, expected) => {
   expect(outline(html)).toBe(expected);

@@ -5,7 +5,7 @@
 import { i18n } from "../../../core/i18n/i18n";
 import { createElement } from "../../../ui-kit/dom/createElement";
 import type { Editor } from "../component/hugerte";
-import { isElement } from "../component/nodes";
+import { isClosed, isElement, isSilent, mark } from "../component/nodes";
 import { whenTextChanges } from "../component/whenTextChanges";
 import "./helper-paragraphs.css";
 
@@ -33,8 +33,8 @@ export function applyHelperParagraphs(body: HTMLElement, isBlock: (node: Node) =
   const outdated = new Set(body.querySelectorAll(`[${marker}]`));
   for (const element of body.querySelectorAll<HTMLElement>(candidate)) {
     const holder = element.parentElement?.closest("[contenteditable]");
-    if (holder && holder !== body && holder.getAttribute("contenteditable") === "false") continue;
-    if (!isBlock(element) || element.closest('[data-mce-bogus="all"]')) continue;
+    if (holder !== body && isClosed(holder)) continue;
+    if (!isBlock(element) || element.closest(mark)) continue;
     for (const direction of ["previousSibling", "nextSibling"] as const) {
       const helper = findHelperParagraph(element, direction, isBlock);
       if (helper) outdated.delete(helper);
@@ -53,7 +53,7 @@ function findHelperParagraph(
   let last = element;
   let helper: HTMLElement | undefined;
   let next = element[direction];
-  while (next && isPassedOver(next)) {
+  while (next && isSilent(next)) {
     if (isElement(next)) {
       last = next;
       if (next.hasAttribute(marker)) helper ??= next;
@@ -75,14 +75,9 @@ const needsLine = (node: Node, isBlock: (node: Node) => boolean): node is HTMLEl
 /** What ends a text where nobody could write on. */
 export function findClosedEnd(text: HTMLElement, isBlock: (node: Node) => boolean): HTMLElement | undefined {
   let last = text.lastChild;
-  while (last && isPassedOver(last)) last = last.previousSibling;
+  while (last && isSilent(last)) last = last.previousSibling;
   return last && needsLine(last, isBlock) ? last : undefined;
 }
-
-const isPassedOver = (node: Node) =>
-  isElement(node)
-    ? node.dataset.mceBogus !== undefined
-    : node.nodeType !== Node.TEXT_NODE || !node.textContent?.trim();
 
 function createHelperParagraph(): HTMLElement {
   const icon = createElement("span", "quillmere-icon", "+");

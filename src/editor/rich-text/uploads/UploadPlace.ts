@@ -9,6 +9,7 @@ import { Spinner } from "../../../ui-kit/spinner/Spinner";
 import type { Editor } from "../component/hugerte";
 import { blockAtCaret } from "../component/selectedBlock";
 import { continueBehind, placeAtCaret } from "../component/insertBlock";
+import { isMark } from "../component/nodes";
 import { whenDrawn } from "../component/whenDrawn";
 import "./upload-place.css";
 
@@ -170,9 +171,7 @@ export class UploadPlace {
   /** Without what the editor shows between them. */
   #elementsIn(parent: Element): Element[] {
     const elements = Array.from(parent.children);
-    return elements.filter(
-      (element) => element === this.#element || !element.matches('[data-mce-bogus="all"]'),
-    );
+    return elements.filter((element) => element === this.#element || !isMark(element));
   }
 
   #noticeDeletion = (): void => {

@@ -8,6 +8,7 @@ import { WidgetMgr } from "../../../content/widgets/WidgetMgr";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { copyComponentStyles } from "../component/copyPageStyles";
 import type { Editor } from "../component/hugerte";
+import { removeMarks } from "../component/nodes";
 import { widgetsDrawn } from "../component/whenTextChanges";
 import { storeWidgets, type UntouchedWidgets } from "./storeWidgets";
 
@@ -104,7 +105,7 @@ function isRightBehind({ dom, selection }: Editor, widget: HTMLElement): boolean
   range.setStartAfter(widget);
   range.setEnd(startContainer, startOffset);
   const between = range.cloneContents();
-  between.querySelectorAll('[data-mce-bogus="all"]').forEach((mark) => mark.remove());
+  removeMarks(between);
   return !between.textContent?.trim();
 }
 

@@ -3,7 +3,7 @@
  * with a line beside them: that would tear the widget.
  */
 import type { Editor } from "../component/hugerte";
-import { isElement } from "../component/nodes";
+import { isCaretAtEdge, isElement, isMark } from "../component/nodes";
 import type { RichTextField } from "../RichTextField";
 
 const olderWidget = `[data-widget-src]:not([data-widget-src=""])`;
@@ -30,22 +30,17 @@ function blockBeyondCaret(
   direction: "nextSibling" | "previousSibling",
 ): HTMLElement | undefined {
   const { dom, selection } = editor;
-  const { startContainer, startOffset, collapsed } = selection.getRng();
-  const line = dom.getParent(startContainer, dom.isBlock);
-  if (!collapsed || !line || line === editor.getBody()) return undefined;
+  const line = dom.getParent(selection.getRng().startContainer, dom.isBlock);
+  if (!line || line === editor.getBody()) return undefined;
   // Cells keep to themselves. Backspace first takes an entry out of its list, and an empty line goes by itself.
   const leavesList = line.nodeName === "LI" && direction === "previousSibling";
   if (line.closest("td, th") || (!line.closest(olderWidget) && (leavesList || dom.isEmpty(line))))
     return undefined;
-  const rest = dom.createRng();
-  rest.selectNodeContents(line);
-  if (direction === "nextSibling") rest.setStart(startContainer, startOffset);
-  else rest.setEnd(startContainer, startOffset);
-  if (!dom.isEmpty(rest.cloneContents())) return undefined;
+  if (!isCaretAtEdge(editor, line, direction)) return undefined;
   let at: Node | null = line;
   while (at && at !== editor.getBody()) {
     const next: Node | null = at[direction];
-    if (isElement(next) && next.dataset.mceBogus === undefined) return next;
+    if (isElement(next) && !isMark(next)) return next;
     at = next ?? at.parentNode;
   }
   return undefined;

@@ -2,6 +2,7 @@
 import { restoreKeptWidgets } from "../../../content/widgets/manager/keptWidgets";
 import { readWidgetValues } from "../../../content/widgets/placeholder";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
+import { removeMarks } from "../component/nodes";
 import { editableWidget } from "./editableWidget";
 
 /**
@@ -17,7 +18,7 @@ export function storeWidgets(
   stored?: Map<string, string>,
 ): void {
   // Marks of the editor beside an inner widget are no part of what the outer one writes.
-  root.querySelectorAll('[data-mce-bogus="all"]').forEach((mark) => mark.remove());
+  removeMarks(root);
   // From the inside out: a widget reads its parts from its own markup.
   for (const wrapper of [...root.querySelectorAll<HTMLElement>("[data-react-src]")].toReversed()) {
     const values = readWidgetValues(wrapper);
