@@ -779,10 +779,10 @@ test("a picture stands where the caret was, and not in a title", async ({ page }
   await openField(page, "");
   for (const [before, after] of places) {
     await page.evaluate(async (html) => {
-      const source = "/src/editor/rich-text/component/insertBlock.ts";
-      const { insertBlock } = (await import(
+      const source = "/src/editor/rich-text/component/insertObject.ts";
+      const { insertObject } = (await import(
         source
-      )) as typeof import("../src/editor/rich-text/component/insertBlock");
+      )) as typeof import("../src/editor/rich-text/component/insertObject");
       const { hugerte } = window as unknown as { hugerte: typeof import("hugerte").default };
       const editor = hugerte.activeEditor;
       if (!editor) throw new Error("There is no text.");
@@ -792,7 +792,7 @@ test("a picture stands where the caret was, and not in a title", async ({ page }
       editor.selection.select(editor.dom.get("caret") as Element);
       editor.execCommand("Delete");
       const block = editor.dom.create("p", {}, "+");
-      insertBlock(editor, block);
+      insertObject(editor, block);
     }, before);
     await page.keyboard.type("T");
     expect(await flatTextOf(page)).toContain(after);

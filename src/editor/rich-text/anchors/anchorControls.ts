@@ -18,7 +18,7 @@ export function getAnchors(editor: Editor): HTMLElement[] {
   );
 }
 
-/** The block at the caret, which can become an anchor. */
+/** The line at the caret, which can become an anchor. */
 export const anchorableAtCaret = (editor: Editor): HTMLElement | null =>
   editor.selection.getNode().closest<HTMLElement>(anchorable);
 

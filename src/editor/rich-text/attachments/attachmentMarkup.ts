@@ -1,6 +1,6 @@
 /**
- * Attached files are stored as links that stand like blocks. The component would put a paragraph around such a link,
- * so it is a block while the text is edited.
+ * Attached files are stored as links with a line of their own. The component would put a paragraph around such a link,
+ * so it is a `div` while the text is edited.
  */
 import { renameElement } from "../../../ui-kit/html/renameElement";
 import type { MarkupConversion } from "../component/convertMarkup";
@@ -12,7 +12,7 @@ export const attachmentMarkup: MarkupConversion = {
     }
   },
   toStored(root) {
-    for (const block of root.querySelectorAll("div.attachment[href]"))
-      renameElement(block, "a").setAttribute("target", "_blank");
+    for (const file of root.querySelectorAll("div.attachment[href]"))
+      renameElement(file, "a").setAttribute("target", "_blank");
   },
 };

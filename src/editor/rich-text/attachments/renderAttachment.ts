@@ -9,7 +9,7 @@ export function renderAttachment({ resourceInfo, label }: MediaRecord): HTMLElem
   const kind = (/\.(\w+)$/.exec(name)?.[1] ?? resourceInfo.format ?? "").toLowerCase();
   const size = ByteSizeUtil.formatBytes(resourceInfo.size);
   const classes = ["attachment plugin mceNonEditable", kind, "with-title", size && "with-size"];
-  const block = createElement(
+  const file = createElement(
     "div",
     classes.filter(Boolean).join(" "),
     createElement(
@@ -21,8 +21,8 @@ export function renderAttachment({ resourceInfo, label }: MediaRecord): HTMLElem
       size && createElement("span", "size", size),
     ),
   );
-  block.contentEditable = "false";
-  block.setAttribute("href", resourceInfo.url);
-  block.setAttribute("target", "_blank");
-  return block;
+  file.contentEditable = "false";
+  file.setAttribute("href", resourceInfo.url);
+  file.setAttribute("target", "_blank");
+  return file;
 }

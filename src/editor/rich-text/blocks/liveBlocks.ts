@@ -24,7 +24,7 @@ export const blockNames = (): string =>
     .join(",");
 
 export function liveBlocks(editor: Editor): void {
-  // The copy of a selected block, which the component keeps out of sight, is never drawn. Tables have none.
+  // The copy of a selected object, which the component keeps out of sight, is never drawn. Tables have none.
   editor.on("ObjectSelected", ({ targetClone }) => {
     const copy = targetClone as HTMLElement | undefined;
     for (const element of copy ? [copy, ...copy.querySelectorAll("*")] : [])

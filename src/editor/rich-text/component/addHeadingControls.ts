@@ -2,7 +2,7 @@
 import type { Editor } from "./hugerte";
 
 export function addHeadingControls(editor: Editor, hasTools: boolean): void {
-  // Its keys make blocks that a text cannot keep, too.
+  // Its keys make lines that a text cannot keep, too.
   editor.on("PreInit", () => {
     for (const key of hasTools ? "45689" : "123456789") editor.shortcuts.remove(`access+${key}`);
   });

@@ -6,7 +6,7 @@ import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import { adaptToPhones } from "../editing/adaptToPhones";
 import { colorListMarkers } from "../editing/colorListMarkers";
 import { deleteText } from "../editing/deleteText";
-import { dragBlocks } from "../editing/dragBlocks";
+import { dragObjects } from "../editing/dragObjects";
 import { foreignMarkup } from "../editing/foreignMarkup";
 import { handleEnter } from "../editing/handleEnter";
 import { insertAtCaret } from "../editing/insertAtCaret";
@@ -29,11 +29,11 @@ import { carriedAttributes } from "./carriedAttributes";
 import { convertMarkup } from "./convertMarkup";
 import { deleteSafely } from "./deleteSafely";
 import type { Editor } from "./hugerte";
-import { offeredLines } from "./insertBlock";
+import { offeredLines } from "./insertObject";
 import { liveContent } from "./liveContent";
 import { olderMarkup } from "./olderMarkup";
 import { ownMarks } from "./ownMarks";
-import { keepSelectedBlock } from "./selectedBlock";
+import { keepSelectedObject } from "./selectedObject";
 
 export function correctEditor(editor: Editor, field: RichTextField): void {
   deleteSafely(editor);
@@ -64,7 +64,7 @@ function changeMarkup(editor: Editor, field: RichTextField): void {
 /** Before all that does something: whoever finds an event prevented leaves it alone. */
 function refuse(editor: Editor): void {
   keepTitlesPlain(editor);
-  dragBlocks(editor);
+  dragObjects(editor);
   limitTableDialogs(editor);
   keepReadOnly(editor);
 }
@@ -72,7 +72,7 @@ function refuse(editor: Editor): void {
 /** Before what writes at a click, as only now the caret stands where somebody expects it. */
 function placeFocus(editor: Editor): void {
   keepFocus(editor);
-  keepSelectedBlock(editor);
+  keepSelectedObject(editor);
   leaveFocusToWindows(editor);
   adaptToPhones(editor);
 }

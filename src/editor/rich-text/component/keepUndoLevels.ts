@@ -52,7 +52,7 @@ interface UndoLevel {
 
 /** Only what differs is read, with the lines beside it, as a whole text takes its time. */
 function isStoredAlike(editor: Editor, before: string, after: string): boolean {
-  const [old, now] = [blocksOf(before), blocksOf(after)];
+  const [old, now] = [piecesOf(before), piecesOf(after)];
   const { start, ends } = findChange(old, now);
   const from = Math.max(0, start - 1);
   return (
@@ -60,7 +60,7 @@ function isStoredAlike(editor: Editor, before: string, after: string): boolean {
   );
 }
 
-const blocksOf = (html: string): Node[] =>
+const piecesOf = (html: string): Node[] =>
   [...parseInert(html).childNodes].filter((node) => isElement(node) || node.textContent?.trim());
 
 function storedForm(editor: Editor, nodes: Node[]): string {

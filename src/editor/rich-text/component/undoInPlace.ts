@@ -13,7 +13,7 @@ interface ContentEvent {
   no_selection?: boolean;
 }
 
-/** So the component brings back a level, unless the caret stood beside a block. */
+/** So the component brings back a level, unless the caret stood beside an object. */
 const isLevel = ({ content, format, set, no_selection }: ContentEvent) =>
   set && format === "raw" && no_selection && content.trim() !== "";
 

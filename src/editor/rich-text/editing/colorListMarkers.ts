@@ -24,8 +24,8 @@ export function colorListMarkers(editor: Editor): void {
 
 function colorMarkers({ selection }: Editor): void {
   const bookmark = selection.getBookmark();
-  const items = [...selection.getSelectedBlocks(), selection.getNode()].flatMap((block) => [
-    ...(block.closest("ol, ul")?.querySelectorAll("li") ?? []),
+  const items = [...selection.getSelectedBlocks(), selection.getNode()].flatMap((line) => [
+    ...(line.closest("ol, ul")?.querySelectorAll("li") ?? []),
   ]);
   new Set(items).forEach(colorMarker);
   selection.moveToBookmark(bookmark);

@@ -19,7 +19,7 @@ export function deleteText(editor: Editor, field: RichTextField): void {
     if (event.isDefaultPrevented() || (!isBackspace && event.key !== "Delete")) return;
     if (
       isAtEdgeOfPart(editor, isBackspace) ||
-      deletesBlock(editor, field, isBackspace) ||
+      deletesObject(editor, field, isBackspace) ||
       deletesEmptyParagraph(editor, isBackspace) ||
       deletesWithTable(editor)
     )
@@ -53,7 +53,7 @@ const neighbourOf = (node: Element, isBackspace: boolean) =>
   isBackspace ? node.previousElementSibling : node.nextElementSibling;
 
 /** Asks first. What stands in a line, such as a mention, goes like a letter. */
-function deletesBlock(editor: Editor, field: RichTextField, isBackspace: boolean): boolean {
+function deletesObject(editor: Editor, field: RichTextField, isBackspace: boolean): boolean {
   const node = editor.selection.getNode();
   const target = node.dataset.mceCaret ? neighbourOf(node, isBackspace) : node;
   if (!isClosed(target) || !editor.dom.isBlock(target)) return false;

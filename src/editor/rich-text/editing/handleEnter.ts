@@ -1,6 +1,6 @@
 /** What the Enter key does where the component would do nothing, or harm. */
 import type { Editor } from "../component/hugerte";
-import { insertParagraphBefore } from "../component/insertBlock";
+import { insertParagraphBefore } from "../component/insertObject";
 import { editabilityHolder, isClosed } from "../component/nodes";
 import type { RichTextField } from "../RichTextField";
 import { isInTitle } from "./labels";

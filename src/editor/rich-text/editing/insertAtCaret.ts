@@ -2,12 +2,12 @@
 import { contentWrapperClass } from "../../../content/widgets/static-content/StaticContentWidget";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "../component/hugerte";
-import { continueBehind, insertParagraphBefore } from "../component/insertBlock";
+import { continueBehind, insertParagraphBefore } from "../component/insertObject";
 import { closed, editabilityHolder, editedPart, isElement } from "../component/nodes";
 import { prepareCommand } from "../component/prepareCommand";
-import { blockAtCaret } from "../component/selectedBlock";
+import { objectAtCaret } from "../component/selectedObject";
 import { deleteSelectedLines } from "./deleteText";
-import { labelledBlock, titles } from "./labels";
+import { labelledObject, titles } from "./labels";
 import { wrapLooseText } from "./looseText";
 
 export function insertAtCaret(editor: Editor): void {
@@ -46,14 +46,14 @@ const tablesAround = ({ dom, selection }: Editor) => dom.getParents(selection.ge
 
 function makePlace(editor: Editor, content: HTMLElement): void {
   deleteSelectedLines(editor);
-  const selected = blockAtCaret(editor);
-  const block = selected ?? labelledBlock(editor, content) ?? emptyBox(editor, content);
+  const selected = objectAtCaret(editor);
+  const object = selected ?? labelledObject(editor, content) ?? emptyBox(editor, content);
   const hasLines = [...content.children].some((element) => editor.dom.isBlock(element));
   // What the caret cannot enter, such as a gallery, may be selected: nothing takes its place.
-  if (block && !editor.dom.isBlock(block)) editor.selection.collapse(false);
+  if (object && !editor.dom.isBlock(object)) editor.selection.collapse(false);
   else if (selected && content.firstElementChild?.localName === "table")
     insertParagraphBefore(editor, selected);
-  else if (block) continueBehind(editor, block);
+  else if (object) continueBehind(editor, object);
   else if (editor.selection.isCollapsed()) {
     if (hasLines) divideLink(editor);
     else makeLine(editor);
@@ -72,7 +72,7 @@ function makeLine(editor: Editor): void {
   if (next?.nodeName === "HR") insertParagraphBefore(editor, next as HTMLElement);
 }
 
-/** The component takes links for a place where blocks can stand, and loses them there. */
+/** The component takes links for a place where lines can stand, and loses them there. */
 function divideLink(editor: Editor): void {
   const { dom, selection } = editor;
   const link = dom.getParent(selection.getRng().startContainer, "a");
@@ -83,7 +83,7 @@ function divideLink(editor: Editor): void {
   mark.remove();
 }
 
-/** Beside a picture or another block, the component takes the middle of a list's entry for its start or end. */
+/** Beside a picture or an object, the component takes the middle of a list's entry for its start or end. */
 function divideEntry(editor: Editor, content: HTMLElement): void {
   const { dom, selection } = editor;
   const rest = selection.getRng().cloneRange();
@@ -92,8 +92,8 @@ function divideEntry(editor: Editor, content: HTMLElement): void {
   const isList = list?.matches("ul, ol") && !other;
   if (!isList || entry?.localName !== "li") return;
   const innerList = entry.querySelector(":scope > ul, :scope > ol");
-  const hasBlock = [...entry.children].some((element) => dom.isBlock(element) && !element.matches("ul, ol"));
-  if (!hasBlock) return;
+  const hasObject = [...entry.children].some((element) => dom.isBlock(element) && !element.matches("ul, ol"));
+  if (!hasObject) return;
   rest.setEnd(entry, innerList ? dom.nodeIndex(innerList) : entry.childNodes.length);
   if (dom.isEmpty(rest.cloneContents())) return;
   const mark = divideAtCaret(editor, entry);
@@ -121,14 +121,14 @@ function emptyBox(editor: Editor, content: HTMLElement): HTMLElement | undefined
     : undefined;
 }
 
-/** Whoever has added a block writes on behind it. */
+/** Whoever has added an object writes on behind it. */
 function goOnBehind(editor: Editor): void {
   const added = `[data-widget-src], ${closed}`;
   const node = editor.selection.getNode();
   const part = editedPart(editor);
   const { collapsed, startContainer, startOffset } = editor.selection.getRng();
   const previous = startContainer.childNodes[startOffset - 1];
-  // A caret between two blocks stands in no line, and may be lost.
+  // A caret between two objects stands in no line, and may be lost.
   const takesLines = editor.schema.isValidChild(startContainer.nodeName.toLowerCase(), "p");
   if (collapsed && takesLines && isElement(previous) && editor.dom.isBlock(previous)) {
     continueBehind(editor, previous);
@@ -136,11 +136,11 @@ function goOnBehind(editor: Editor): void {
   }
   const isLine = !node.matches(added) && editor.dom.isEmpty(node);
   const line = isLine && node.previousElementSibling?.matches(added) ? node : undefined;
-  const block = line ? line.previousElementSibling : outermost(part, node, added);
-  if (!block) return;
+  const object = line ? line.previousElementSibling : outermost(part, node, added);
+  if (!object) return;
   // The component's own line would be stored, whether somebody uses it or not.
   line?.remove();
-  continueBehind(editor, block);
+  continueBehind(editor, object);
 }
 
 /** Widgets may have come with others in them. */

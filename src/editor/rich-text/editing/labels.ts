@@ -11,7 +11,7 @@ import { toLines } from "../paste/cleanPaste";
 export const titles = "[data-title], [data-heading], [data-panel-title]";
 const labels = `${titles}, [data-description], [data-panel-description]`;
 
-/** Blocks that are made of words. */
+/** They are made of words. */
 const texts = "p, h1, h2, h3, ul, ol, li, blockquote, div:not([class], [data-widget-src])";
 
 export const paragraphCommands =
@@ -22,8 +22,8 @@ const letterFormats = /^(?:bold|italic|underline|strikethrough)$/i;
 
 export const isInTitle = (editor: Editor) => editedPart(editor).matches(titles);
 
-/** Where the caret stands among a few words, the block that shows them: the content has to stand behind it. */
-export function labelledBlock(editor: Editor, content: HTMLElement): HTMLElement | undefined {
+/** Where the caret stands among a few words, the widget or block that shows them: the content has to stand behind it. */
+export function labelledObject(editor: Editor, content: HTMLElement): HTMLElement | undefined {
   const part = editedPart(editor);
   if (!part.matches(labels) || !part.parentElement) return undefined;
   const isMore = (element: Element) =>

@@ -3,7 +3,7 @@
  * or indented, or gets other lines beside it: the looks of the part belong to the widget, and are not stored.
  */
 import type { Editor } from "../component/hugerte";
-import { insertParagraphBefore } from "../component/insertBlock";
+import { insertParagraphBefore } from "../component/insertObject";
 import { editedPart, isElement, isSilent } from "../component/nodes";
 import { prepareCommand } from "../component/prepareCommand";
 import { paragraphCommands } from "./labels";
@@ -19,37 +19,37 @@ export function alignLooseText(editor: Editor): void {
     const { command, value } = event;
     if (!paragraphCommands.test(command)) return;
     makeLine();
-    const blocks = editor.selection.getSelectedBlocks();
-    const begunWithFormat = blocks.filter((block) => isBegunWithFormat(editor, block));
+    const holders = editor.selection.getSelectedBlocks();
+    const begunWithFormat = holders.filter((holder) => isBegunWithFormat(editor, holder));
     if (/^h\d$/.test(String(value))) begunWithFormat.forEach((entry) => wrapLooseText(editor, entry));
-    else if (command === "mceBlockQuote" && begunWithFormat.length > 0 && blocks.every(isEntry)) {
+    else if (command === "mceBlockQuote" && begunWithFormat.length > 0 && holders.every(isEntry)) {
       event.preventDefault();
       editor.undoManager.transact(() =>
-        blocks.forEach((entry) => wrapLooseText(editor, entry, "blockquote")),
+        holders.forEach((entry) => wrapLooseText(editor, entry, "blockquote")),
       );
       editor.nodeChanged();
     }
     if (!/^(?:Justify\w+|Indent|Outdent)$/i.test(command)) return;
     const { selection, dom } = editor;
-    const block = dom.getParent(selection.getNode(), dom.isBlock) ?? editor.getBody();
-    const isPart = block === editedPart(editor) && block !== editor.getBody();
-    if (isPart || block.nodeName === "BLOCKQUOTE") wrapLooseText(editor, block);
+    const holder = dom.getParent(selection.getNode(), dom.isBlock) ?? editor.getBody();
+    const isPart = holder === editedPart(editor) && holder !== editor.getBody();
+    if (isPart || holder.nodeName === "BLOCKQUOTE") wrapLooseText(editor, holder);
   });
 }
 
-const isEntry = (block: Element) => block.matches("li, td, th");
+const isEntry = (holder: Element) => holder.matches("li, td, th");
 
 /** The component would make headings or quotes of single words in there, or none. */
-function isBegunWithFormat({ dom }: Editor, block: Element): boolean {
-  const { firstChild } = block;
-  return isEntry(block) && isElement(firstChild) && firstChild.nodeName !== "BR" && !dom.isBlock(firstChild);
+function isBegunWithFormat({ dom }: Editor, holder: Element): boolean {
+  const { firstChild } = holder;
+  return isEntry(holder) && isElement(firstChild) && firstChild.nodeName !== "BR" && !dom.isBlock(firstChild);
 }
 
-export function wrapLooseText(editor: Editor, block: Element, name?: string): void {
+export function wrapLooseText(editor: Editor, holder: Element, name?: string): void {
   const { selection, dom } = editor;
   const { startContainer, startOffset, endContainer, endOffset } = selection.getRng();
-  const [firstLine] = wrapLines(editor, block, name);
-  if (startContainer === block) {
+  const [firstLine] = wrapLines(editor, holder, name);
+  if (startContainer === holder) {
     if (firstLine) selection.setCursorLocation(firstLine, 0);
     return;
   }
@@ -60,11 +60,11 @@ export function wrapLooseText(editor: Editor, block: Element, name?: string): vo
 }
 
 /** What stands side by side is one line. */
-export function wrapLines({ dom }: Editor, block: Element, name = "p"): HTMLElement[] {
-  if (!block.hasChildNodes()) block.append(dom.create("br"));
+export function wrapLines({ dom }: Editor, holder: Element, name = "p"): HTMLElement[] {
+  if (!holder.hasChildNodes()) holder.append(dom.create("br"));
   const lines: HTMLElement[] = [];
   let line: HTMLElement | undefined;
-  for (const node of Array.from(block.childNodes)) {
+  for (const node of Array.from(holder.childNodes)) {
     if (isElement(node) && dom.isBlock(node)) line = undefined;
     else if (line) line.append(node);
     else if (!isSilent(node)) {

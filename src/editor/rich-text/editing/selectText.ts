@@ -33,7 +33,7 @@ export function selectText(editor: Editor): void {
     editor.selection.setRng(range);
     all = { part, lines: editor.selection.getRng().cloneRange() };
   });
-  // Copied and cut with the blocks before and behind them.
+  // Copied and cut with the objects before and behind them.
   const selectedText = () =>
     // Without its lines, what was selected has shrunk to where the caret may be.
     all && !all.lines.collapsed && isSameRange(all.lines, editor.selection.getRng()) ? all.part : undefined;
@@ -59,9 +59,9 @@ export function selectText(editor: Editor): void {
     if (part) editor.undoManager.ignore(() => emptyText(editor, part));
   });
   // From below a widget, keys and the mouse lead into it.
-  editor.on("keydown keyup mouseup", () => leaveBlocks(editor), true);
+  editor.on("keydown keyup mouseup", () => leaveObjects(editor), true);
   editor.on("keydown", (event) => {
-    if (event.shiftKey && !event.isDefaultPrevented() && selectsBlock(editor, event.key))
+    if (event.shiftKey && !event.isDefaultPrevented() && selectsObject(editor, event.key))
       event.preventDefault();
   });
 }
@@ -76,23 +76,23 @@ const isSameRange = (one: Range, other: Range) =>
   one.compareBoundaryPoints(Range.START_TO_START, other) === 0 &&
   one.compareBoundaryPoints(Range.END_TO_END, other) === 0;
 
-/** Beside a block, browsers would select nothing or all the rest of the text: it is the block alone. */
-function selectsBlock(editor: Editor, key: string): boolean {
+/** Beside an object, browsers would select nothing or all the rest of the text: it is the object alone. */
+function selectsObject(editor: Editor, key: string): boolean {
   const isForward = key === "ArrowRight" || key === "ArrowDown";
   if (!isForward && key !== "ArrowLeft" && key !== "ArrowUp") return false;
   const node = editor.selection.getNode();
-  // The selection of a block lies in its hidden copy, and would grow from there into the end of the text.
+  // The selection of an object lies in its hidden copy, and would grow from there into the end of the text.
   if (!node.dataset.mceCaret)
     return editabilityHolder(editor, node)?.matches(`[data-mce-selected]${closed}`) ?? false;
   const next = isForward ? "nextElementSibling" : "previousElementSibling";
-  let block = node[next];
-  while (block && isMark(block)) block = block[next];
-  if (!isClosed(block)) return false;
-  editor.selection.select(block);
+  let object = node[next];
+  while (object && isMark(object)) object = object[next];
+  if (!isClosed(object)) return false;
+  editor.selection.select(object);
   return true;
 }
 
-function leaveBlocks({ dom, selection }: Editor): void {
+function leaveObjects({ dom, selection }: Editor): void {
   const range = selection.getRng().cloneRange();
   const line = range.startContainer.childNodes[range.startOffset];
   // From right behind a rule, which would go as well.
@@ -102,7 +102,7 @@ function leaveBlocks({ dom, selection }: Editor): void {
     return;
   }
   const { startContainer, endContainer } = range;
-  const isClosedBlock = (node?: Node) => isClosed(node) && dom.isBlock(node);
+  const isObject = (node?: Node) => isClosed(node) && dom.isBlock(node);
   const first = outermostClosed(startContainer, endContainer);
   const last = outermostClosed(endContainer, startContainer);
   if (!first && !last) return;
@@ -110,9 +110,9 @@ function leaveBlocks({ dom, selection }: Editor): void {
   if (first) range[dom.isBlock(first) ? "setStartAfter" : "setStartBefore"](first);
   if (last) range[dom.isBlock(last) ? "setEndBefore" : "setEndAfter"](last);
   // Others that follow are left with it.
-  while (first && isClosedBlock(range.startContainer.childNodes[range.startOffset]))
+  while (first && isObject(range.startContainer.childNodes[range.startOffset]))
     range.setStart(range.startContainer, range.startOffset + 1);
-  while (last && isClosedBlock(range.endContainer.childNodes[range.endOffset - 1]))
+  while (last && isObject(range.endContainer.childNodes[range.endOffset - 1]))
     range.setEnd(range.endContainer, range.endOffset - 1);
   if (dom.isEmpty(range.cloneContents())) range.collapse(!first);
   selection.setRng(range, selection.isForward());

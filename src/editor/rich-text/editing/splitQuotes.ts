@@ -11,13 +11,13 @@ export function splitQuotes(editor: Editor): void {
     if (!quote || event.isDefaultPrevented()) return;
     const isAroundWidget = !editedPart(editor).contains(quote);
     const isNested = quote.parentElement?.closest("blockquote");
-    const isBlock = isClosed(node) && node.parentElement === quote;
-    if (!isAroundWidget && !isNested && !isBlock) return;
+    const isObject = isClosed(node) && node.parentElement === quote;
+    if (!isAroundWidget && !isNested && !isObject) return;
     event.preventDefault();
     editor.undoManager.transact(() => {
       // The component would end the quote there, and tear the widget.
       if (isAroundWidget) editor.formatter.apply("blockquote");
-      else if (isBlock) splitAround(editor, quote, node);
+      else if (isObject) splitAround(editor, quote, node);
       else editor.dom.remove(quote, true);
     });
   });
@@ -33,12 +33,12 @@ export function splitQuotes(editor: Editor): void {
   });
 }
 
-function splitAround(editor: Editor, quote: HTMLElement, block: HTMLElement): void {
+function splitAround(editor: Editor, quote: HTMLElement, object: HTMLElement): void {
   const children = [...quote.childNodes];
-  const position = children.indexOf(block);
+  const position = children.indexOf(object);
   const before = quoteOf(editor, children.slice(0, position));
   const after = quoteOf(editor, children.slice(position + 1));
-  quote.replaceWith(...before, block, ...after);
+  quote.replaceWith(...before, object, ...after);
 }
 
 function quoteOf(editor: Editor, nodes: ChildNode[]): HTMLElement[] {

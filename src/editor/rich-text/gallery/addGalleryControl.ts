@@ -1,7 +1,7 @@
 /** The toolbar's control for galleries: a new one at the caret, or the one on which the caret stands. */
 import { i18n } from "../../../core/i18n/i18n";
 import type { Editor } from "../component/hugerte";
-import { putBlock } from "../component/insertBlock";
+import { putObject } from "../component/insertObject";
 import { followNode } from "../component/followNode";
 import type { RichTextField } from "../RichTextField";
 import { openGalleryDialog } from "./openGalleryDialog";
@@ -13,7 +13,7 @@ export function addGalleryControl(editor: Editor, field: RichTextField): void {
   const addGallery = () => {
     const edited = galleryAtCaret(editor);
     openGalleryDialog(field, edited, (gallery) => {
-      putBlock(editor, gallery, edited);
+      putObject(editor, gallery, edited);
       field._registerChange();
     });
   };

@@ -4,7 +4,7 @@ import { parseInert } from "../../../ui-kit/html/inertDocument";
 
 const isBlock = (node: Node) => node.nodeName !== "SPAN";
 
-/** "b" is a block that the caret cannot enter, "+" a strip. */
+/** "b" is an object, "+" a strip. */
 function outline(html: string): string {
   const body = parseInert(
     html

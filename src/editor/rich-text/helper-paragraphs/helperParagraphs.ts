@@ -1,5 +1,5 @@
 /**
- * Strips beside tables and what the caret cannot enter, where no line of text is: a click makes one there. They exist only
+ * Strips beside tables and objects, where no line of text is: a click makes one there. They exist only
  * while the text is edited.
  */
 import { i18n } from "../../../core/i18n/i18n";

@@ -3,8 +3,8 @@
  * which stands above.
  */
 import type { Editor } from "../component/hugerte";
-import { continueBehind } from "../component/insertBlock";
-import { blockAtCaret } from "../component/selectedBlock";
+import { continueBehind } from "../component/insertObject";
+import { objectAtCaret } from "../component/selectedObject";
 import { lineOffered } from "../component/whenTextChanges";
 import { findClosedEnd } from "./helperParagraphs";
 
@@ -13,7 +13,7 @@ export function writeBelow(editor: Editor): void {
     const { body, documentElement } = editor.getDoc();
     const text = target === documentElement ? body : (target as HTMLElement);
     // What has been selected by drawing the mouse to there stays so.
-    const isDrawn = !editor.selection.isCollapsed() && !blockAtCaret(editor);
+    const isDrawn = !editor.selection.isCollapsed() && !objectAtCaret(editor);
     if (!text.isContentEditable || isDrawn) return;
     const last = findClosedEnd(text, editor.dom.isBlock);
     if (!last || clientY <= last.getBoundingClientRect().bottom) return;

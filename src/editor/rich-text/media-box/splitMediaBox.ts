@@ -1,6 +1,6 @@
 /** Updates keep their media in one element behind the text. Readers look for it on a line of its own. */
 import { parseInert } from "../../../ui-kit/html/inertDocument";
-import { findBlocks } from "../stored/findBlocks";
+import { findPieces } from "../stored/findPieces";
 
 export interface TextAndMedia {
   text: string;
@@ -10,7 +10,7 @@ export interface TextAndMedia {
 }
 
 export function splitMediaBox(html: string): TextAndMedia {
-  const found = findBlocks(html).find(({ start, contentStart }) =>
+  const found = findPieces(html).find(({ start, contentStart }) =>
     /\bclass\s*=\s*["']?[^"']*\bmedia-box\b/.test(html.slice(start, contentStart)),
   );
   if (!found) return { text: html, media: [], box: "" };

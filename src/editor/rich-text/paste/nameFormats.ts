@@ -3,7 +3,7 @@ import { sanitizeURL } from "../../../ui-kit/html/sanitize";
 import { renameElement } from "../../../ui-kit/html/renameElement";
 
 const wrappers = new Set("span font div figure label mark button".split(" "));
-const blocks = "p, div, h1, h2, h3, ul, ol, table, blockquote, figure, hr, stored-block";
+const lines = "p, div, h1, h2, h3, ul, ol, table, blockquote, figure, hr, stored-block";
 
 /** All that says something about the content, and not about its looks. */
 const attributes = new Set("href src alt width height colspan rowspan start reversed value".split(" "));
@@ -34,7 +34,7 @@ function nameFormat(element: HTMLElement): void {
   for (const attribute of element.getAttributeNames())
     if (!attributes.has(attribute)) element.removeAttribute(attribute);
   if (isStruck) wrapContent(element, "span").style.textDecoration = "line-through";
-  if (name === "div" && !element.querySelector(blocks)) renameElement(element, "p");
+  if (name === "div" && !element.querySelector(lines)) renameElement(element, "p");
   else if (
     wrappers.has(name) ||
     element.nodeName.includes(":") ||
@@ -45,8 +45,8 @@ function nameFormat(element: HTMLElement): void {
 
 function wrapContent(element: HTMLElement, name: string): HTMLElement {
   const wrapper = element.ownerDocument.createElement(name);
-  // An empty wrapper would stay behind, and one around blocks would be taken apart.
-  if (!element.textContent?.trim() || element.querySelector(blocks)) return wrapper;
+  // An empty wrapper would stay behind, and one around lines would be taken apart.
+  if (!element.textContent?.trim() || element.querySelector(lines)) return wrapper;
   wrapper.append(...element.childNodes);
   element.append(wrapper);
   return wrapper;

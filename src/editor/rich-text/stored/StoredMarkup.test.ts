@@ -74,7 +74,7 @@ test.each(hostile)("a text at the end of %j costs and doubles nothing", (source)
   expect(textOf(added)).toBe(`${textOf(source)}added`);
 });
 
-test("what the editor moves out of a block is stored once, and formats end where they did", () => {
+test("what the editor moves out of a table is stored once, and formats end where they did", () => {
   const moveTitles = (html: string) =>
     html.replace(/(<table[^>]*>)<caption>(.*?)<\/caption>/g, "<p>$2</p>$1").replace(/<\/?b>/g, "");
   const type = (source: string, from: string, to: string) => {

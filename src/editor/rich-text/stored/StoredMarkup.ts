@@ -1,6 +1,6 @@
 /**
  * Keeps stored markup to the letter where nobody changed it. The editor component writes all markup in its own way; so
- * each block enters it with a mark, and as long as nobody edits it is noted how the component writes each block, and
+ * each piece enters it with a mark, and as long as nobody edits it is noted how the component writes each piece, and
  * what stands between two of them. Whatever is still written like that later gets its stored letters back.
  *
  * Letters only ever take the place of what says the same to readers. So nothing is lost or doubled where the component
@@ -9,12 +9,12 @@
 import { parseInert, parsePart } from "../../../ui-kit/html/inertDocument";
 import { sanitize } from "../../../ui-kit/html/sanitize";
 import { formats, lines } from "../component/olderMarkup";
-import { findBlocks, type StoredBlock } from "./findBlocks";
+import { findPieces, type StoredPiece } from "./findPieces";
 
 const mark = "data-stored";
 
 /**
- * No two texts have a mark in common: undo may bring back blocks of an earlier one, and others are copied from another
+ * No two texts have a mark in common: undo may bring back pieces of an earlier one, and others are copied from another
  * window.
  */
 let lastMark = Math.floor((1 + Math.random() * 8) * 1e12);
@@ -24,13 +24,13 @@ export const isStoredMark = (value: string): boolean => /^\d{13}$/.test(value);
 /** They are not kept beside the first words. */
 const emptyLines = /^(?:<\/?(?:p|br)\b[^>]*>|&nbsp;|\s)*$/i;
 
-interface MarkedBlock extends StoredBlock {
-  /** The block in which it stands, unless something else is around it there. */
+interface MarkedPiece extends StoredPiece {
+  /** The piece in which it stands, unless something else is around it there. */
   parent: number;
   content: string;
 }
 
-/** What stands before a block, or at the end of its parent. */
+/** What stands before a piece, or at the end of its parent. */
 interface Gap {
   key: string;
   nodes: Node[];
@@ -38,14 +38,14 @@ interface Gap {
   next?: Element;
 }
 
-/** Stands for the text itself, which is around all blocks. */
+/** Stands for the text itself, which is around all pieces. */
 const wholeText = 0;
 
 export class StoredMarkup {
   /** The markup with its marks, as the editor is to show it. */
   readonly marked: string;
-  readonly #blocks = new Map<number, MarkedBlock>();
-  /** How the editor writes blocks, their start tags and the gaps between them before anybody edits. */
+  readonly #pieces = new Map<number, MarkedPiece>();
+  /** How the editor writes pieces, their start tags and the gaps between them before anybody edits. */
   readonly #untouched = new Map<string, string>();
   #untouchedText?: string;
   /** Content blocks whose code has come. */
@@ -56,18 +56,18 @@ export class StoredMarkup {
     readonly source: string,
     private readonly isAllowed: (html: string) => boolean = () => true,
   ) {
-    const blocks = new Map(findBlocks(source).map((block): [number, StoredBlock] => [++lastMark, block]));
-    const root = parseInert(markBlocks(source, blocks));
+    const pieces = new Map(findPieces(source).map((piece): [number, StoredPiece] => [++lastMark, piece]));
+    const root = parseInert(markPieces(source, pieces));
     const elements = findMarked(root);
-    for (const [id, block] of blocks) {
+    for (const [id, piece] of pieces) {
       const element = elements.get(id);
-      const html = source.slice(block.start, block.end);
+      const html = source.slice(piece.start, piece.end);
       if (!element || !isSound(html, element) || !isAllowed(html)) continue;
       const { parentElement } = element;
       const parent = parentElement === root ? wholeText : markOf(parentElement);
-      this.#blocks.set(id, { ...block, parent, content: contentOf(element) });
+      this.#pieces.set(id, { ...piece, parent, content: contentOf(element) });
     }
-    this.marked = markBlocks(source, this.#blocks);
+    this.marked = markPieces(source, this.#pieces);
   }
 
   /** Takes the text as it leaves the editor when nobody has edited it. */
@@ -82,10 +82,10 @@ export class StoredMarkup {
 
   /**
    * Content blocks write in a way of their own once their code is there, which may be while somebody edits the text
-   * around them. Nobody can have changed a block before.
+   * around them. Nobody can have changed one of them before.
    */
   noteDrawn(html: string, marks: Iterable<string | undefined>): void {
-    const fresh = Array.from(marks, Number).filter((id) => this.#blocks.has(id) && !this.#drawn.has(id));
+    const fresh = Array.from(marks, Number).filter((id) => this.#pieces.has(id) && !this.#drawn.has(id));
     if (fresh.length === 0) return;
     const elements = findMarked(parseInert(html));
     for (const id of fresh) {
@@ -97,7 +97,7 @@ export class StoredMarkup {
 
   /** Whether the edited text has parts of this one. */
   isIn(html: string): boolean {
-    return this.#blocks.has(Number(new RegExp(`${mark}="(\\d+)"`).exec(html)?.[1]));
+    return this.#pieces.has(Number(new RegExp(`${mark}="(\\d+)"`).exec(html)?.[1]));
   }
 
   /** The edited text, with the stored letters of all that is untouched. */
@@ -108,7 +108,7 @@ export class StoredMarkup {
   #note(elements: Map<number, Element>): void {
     for (const [id, element] of elements) {
       this.#untouched.set(`<${id}`, startTag(element));
-      if (this.#blocks.get(id)?.content === contentOf(element))
+      if (this.#pieces.get(id)?.content === contentOf(element))
         this.#untouched.set(`${id}`, element.outerHTML);
     }
     for (const [id, element] of elements) if (this.#untouched.has(`${id}`)) this.#noteGaps(element, id);
@@ -142,21 +142,21 @@ export class StoredMarkup {
   #writeNode(node: Node): string {
     if (!(node instanceof Element)) return toHtml([node]);
     const id = markOf(node);
-    const block = this.#blocks.get(id);
-    const { start, contentStart, contentEnd, end } = block ?? {};
-    if (block && this.#untouched.get(`${id}`) === node.outerHTML) return this.source.slice(start, end);
+    const piece = this.#pieces.get(id);
+    const { start, contentStart, contentEnd, end } = piece ?? {};
+    if (piece && this.#untouched.get(`${id}`) === node.outerHTML) return this.source.slice(start, end);
     const content = this.#writeContent(node, id);
-    if (block && this.#untouched.get(`<${id}`) === startTag(node))
+    if (piece && this.#untouched.get(`<${id}`) === startTag(node))
       return this.source.slice(start, contentStart) + content + this.source.slice(contentEnd, end);
     const bare = node.cloneNode() as Element;
     if (isStoredMark(bare.getAttribute(mark) ?? "")) bare.removeAttribute(mark);
-    if (block && bare.hasAttribute("data-widget-src")) this.#bringBackAttributes(bare, id, block);
+    if (piece && bare.hasAttribute("data-widget-src")) this.#bringBackAttributes(bare, id, piece);
     const tag = startTag(bare);
     return tag + content + bare.outerHTML.slice(tag.length);
   }
 
   /** A changed widget keeps those that only its company knows, and which the editor component has dropped. */
-  #bringBackAttributes(widget: Element, id: number, { start, contentStart }: StoredBlock): void {
+  #bringBackAttributes(widget: Element, id: number, { start, contentStart }: StoredPiece): void {
     const names = (tag = "") => parseInert(tag).firstElementChild?.getAttributeNames() ?? [];
     const tag = this.source.slice(start, contentStart);
     const known = names(this.#untouched.get(`<${id}`));
@@ -170,16 +170,16 @@ export class StoredMarkup {
       if (!widget.hasAttribute(attribute.name)) widget.setAttributeNode(attribute.cloneNode() as Attr);
   }
 
-  /** The blocks that still stand in this one, each with the gap before it; at last the gap behind them. */
+  /** The pieces that still stand in this one, each with the gap before it; at last the gap behind them. */
   #split(parent: Element, id: number): Gap[] {
-    const { contentStart = 0, contentEnd = this.source.length } = this.#blocks.get(id) ?? {};
+    const { contentStart = 0, contentEnd = this.source.length } = this.#pieces.get(id) ?? {};
     const gaps: Gap[] = [];
     let nodes: Node[] = [];
     let previous = NaN;
     const close = (next?: Element) => {
       const nextId = markOf(next);
-      const start = this.#blocks.get(previous)?.end ?? contentStart;
-      const end = this.#blocks.get(nextId)?.start ?? contentEnd;
+      const start = this.#pieces.get(previous)?.end ?? contentStart;
+      const end = this.#pieces.get(nextId)?.start ?? contentEnd;
       gaps.push({ key: `${id}: ${previous}-${nextId}`, nodes, letters: this.source.slice(start, end), next });
       nodes = [];
       previous = nextId;
@@ -193,16 +193,16 @@ export class StoredMarkup {
   }
 
   #isInPlace(id: number, parent: number): boolean {
-    return this.#blocks.get(id)?.parent === parent && this.#untouched.has(`${id}`);
+    return this.#pieces.get(id)?.parent === parent && this.#untouched.has(`${id}`);
   }
 }
 
 const markOf = (element?: Element | null) => Number(element?.getAttribute(mark) ?? NaN);
 
-/** Each block's start tag names its number. */
-function markBlocks(source: string, blocks: Map<number, StoredBlock>): string {
+/** Each piece's start tag names its number. */
+function markPieces(source: string, pieces: Map<number, StoredPiece>): string {
   let from = 0;
-  const parts = Array.from(blocks, ([id, { nameEnd }]) => {
+  const parts = Array.from(pieces, ([id, { nameEnd }]) => {
     const part = `${source.slice(from, nameEnd)} ${mark}="${id}"`;
     from = nameEnd;
     return part;

@@ -7,8 +7,8 @@ import { cssUrl } from "../../../ui-kit/images/cssUrl";
 import { preloadImg } from "../../../ui-kit/images/preloadImg";
 import { Spinner } from "../../../ui-kit/spinner/Spinner";
 import type { Editor } from "../component/hugerte";
-import { blockAtCaret } from "../component/selectedBlock";
-import { continueBehind, placeAtCaret } from "../component/insertBlock";
+import { objectAtCaret } from "../component/selectedObject";
+import { continueBehind, placeAtCaret } from "../component/insertObject";
 import { isMark } from "../component/nodes";
 import { whenDrawn } from "../component/whenDrawn";
 import "./upload-place.css";
@@ -37,7 +37,7 @@ export class UploadPlace {
     readonly editor: Editor,
     files: FileHandle[],
   ) {
-    this.#gallery = blockAtCaret(editor)?.closest<HTMLElement>(".picture-gallery") ?? undefined;
+    this.#gallery = objectAtCaret(editor)?.closest<HTMLElement>(".picture-gallery") ?? undefined;
     // Undo leads back to the text as it was before.
     editor.undoManager.add();
     this.#caretBefore = editor.selection.getBookmark(2, true);
@@ -49,7 +49,7 @@ export class UploadPlace {
     this.#insert();
     this.#divided = editor.getContent();
     this.#spinner = new Spinner({ parent: this.#element }, { color: "#000" });
-    // Phones have no key for it: a selected block opens no keyboard.
+    // Phones have no key for it: a selected object opens no keyboard.
     const cancel = createElement("button", "cancel-upload yq-icon", IconName.cancel);
     cancel.ariaLabel = i18n.get("FileUpload.cancel");
     cancel.addEventListener("click", this.#cancel);

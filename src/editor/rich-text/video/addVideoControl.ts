@@ -3,7 +3,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { followNode } from "../component/followNode";
 import type { Editor } from "../component/hugerte";
-import { putBlock } from "../component/insertBlock";
+import { putObject } from "../component/insertObject";
 import type { MediaBox } from "../media-box/MediaBox";
 import type { RichTextField } from "../RichTextField";
 import { readVideo, videoAround } from "./readVideo";
@@ -15,7 +15,7 @@ export function addVideoControl(editor: Editor, field: RichTextField, mediaBox?:
     const edited = videoAtCaret();
     openVideoDialog(field, edited, (video) => {
       if (mediaBox && !edited) mediaBox.add(video);
-      else putBlock(editor, editor.getDoc().importNode(video, true), edited);
+      else putObject(editor, editor.getDoc().importNode(video, true), edited);
       field._registerChange();
     });
   };

@@ -8,7 +8,7 @@ import { defaultOnError } from "../../../ui-kit/errors/defaultOnError";
 import type { Editor } from "../component/hugerte";
 import type { RichTextField } from "../RichTextField";
 import { addAnimation } from "./addBlock";
-import { alignBlocks } from "./alignBlocks";
+import { alignButtons } from "./alignButtons";
 import { buildWidgetMenuEntries } from "./buildWidgetMenuEntries";
 import { loadEditableWidget } from "./editableWidget";
 import { findWidget, toggleCard, editWidget } from "./editWidget";
@@ -27,7 +27,7 @@ export function addWidgetControls(editor: Editor, field: RichTextField): void {
     onAction: () => void addAnimation(editor),
   });
 
-  alignBlocks(editor);
+  alignButtons(editor);
   editor.on("dblclick", (event) => {
     // What stands in a part that can be edited, such as a gallery, has a dialog of its own.
     const wrapper = (event.target as Element).closest<HTMLElement>(

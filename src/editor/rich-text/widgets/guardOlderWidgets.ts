@@ -12,7 +12,7 @@ export function guardOlderWidgets(editor: Editor, field: RichTextField): void {
   const guard = (event: KeyboardEvent) => {
     if (event.key !== "Backspace" && event.key !== "Delete") return;
     const direction = event.key === "Delete" ? "nextSibling" : "previousSibling";
-    const neighbour = blockBeyondCaret(editor, direction);
+    const neighbour = elementBeyondCaret(editor, direction);
     const around = editor.selection.getNode().closest(olderWidget);
     if (!neighbour || around?.contains(neighbour)) return;
     const widget = neighbour.closest<HTMLElement>(olderWidget);
@@ -25,7 +25,7 @@ export function guardOlderWidgets(editor: Editor, field: RichTextField): void {
 }
 
 /** With which the key would join the line; nothing where something else comes first. */
-function blockBeyondCaret(
+function elementBeyondCaret(
   editor: Editor,
   direction: "nextSibling" | "previousSibling",
 ): HTMLElement | undefined {

@@ -1,4 +1,4 @@
-/** Puts an element with lines of its own into the text, at the caret, and lets the writer go on behind it. */
+/** Puts what has lines of its own, an object or a picture, into the text at the caret, and lets the writer go on behind it. */
 import type { MarkupConversion } from "./convertMarkup";
 import type { Editor } from "./hugerte";
 import { isElement, mark } from "./nodes";
@@ -22,7 +22,7 @@ export const offeredLines: MarkupConversion = {
   },
 };
 
-export function insertBlock(editor: Editor, element: HTMLElement): void {
+export function insertObject(editor: Editor, element: HTMLElement): void {
   editor.undoManager.transact(() => {
     placeAtCaret(editor, element);
     continueBehind(editor, element);
@@ -31,12 +31,12 @@ export function insertBlock(editor: Editor, element: HTMLElement): void {
 }
 
 /** In the place of the old element, if that is still there. */
-export function putBlock(editor: Editor, element: HTMLElement, old?: HTMLElement): void {
+export function putObject(editor: Editor, element: HTMLElement, old?: HTMLElement): void {
   if (old && editor.getBody().contains(old)) editor.undoManager.transact(() => old.replaceWith(element));
-  else insertBlock(editor, element);
+  else insertObject(editor, element);
 }
 
-/** The component knows where a block has its place. */
+/** The component knows where an object has its place. */
 export function placeAtCaret(editor: Editor, element: HTMLElement): void {
   editor.insertContent(`<div class="place-at-caret">&nbsp;</div>`);
   const place = editor.getBody().querySelector(".place-at-caret");
@@ -59,10 +59,10 @@ export function continueBehind(editor: Editor, element: Element): void {
   editor.selection.setCursorLocation(line, 0);
 }
 
-export function insertParagraphBefore(editor: Editor, block: HTMLElement): void {
+export function insertParagraphBefore(editor: Editor, next: HTMLElement): void {
   editor.undoManager.transact(() => {
     const line = editor.dom.create("p", {}, "<br>");
-    block.before(line);
+    next.before(line);
     editor.selection.setCursorLocation(line, 0);
   });
 }

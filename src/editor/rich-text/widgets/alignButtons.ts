@@ -2,7 +2,7 @@
 import { ALLOW_ALIGN_CLASS } from "../../../content/blocks/base/EditorBlockConstants";
 import type { Editor } from "../component/hugerte";
 
-export function alignBlocks(editor: Editor): void {
+export function alignButtons(editor: Editor): void {
   editor.on("PreInit", () => {
     for (const textAlign of ["left", "center", "right"]) {
       const name = `align${textAlign}`;

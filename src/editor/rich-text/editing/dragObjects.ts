@@ -2,7 +2,7 @@
 import type { Editor } from "../component/hugerte";
 import { editabilityHolder, isClosed, isElement, isMark } from "../component/nodes";
 
-export function dragBlocks(editor: Editor): void {
+export function dragObjects(editor: Editor): void {
   let hasLines = false;
   editor.on("dragstart", ({ target, dataTransfer }) => {
     const isDrawn = isClosed(target as Node);

@@ -1,5 +1,5 @@
 /**
- * An element that the caret cannot enter, such as a widget, can be selected. The component lets go of it when the focus
+ * An object can be selected: a widget, a content block, a gallery, whatever the caret cannot enter. The component lets go of it when the focus
  * leaves the text, as for a dialog; what comes from there still belongs beside it.
  */
 import type { Editor } from "./hugerte";
@@ -7,10 +7,10 @@ import { editabilityHolder, isClosed } from "./nodes";
 
 const left = new WeakMap<Editor, HTMLElement>();
 
-export function keepSelectedBlock(editor: Editor): void {
+export function keepSelectedObject(editor: Editor): void {
   const keep = () => {
-    const block = blockAtCaret(editor);
-    if (block) left.set(editor, block);
+    const object = objectAtCaret(editor);
+    if (object) left.set(editor, object);
   };
   // Handlers that answer false would prevent what was to happen.
   const forget = () => void left.delete(editor);
@@ -18,17 +18,17 @@ export function keepSelectedBlock(editor: Editor): void {
   editor.on("blur", keep, true);
   // Once the browser has put the caret somewhere else.
   const selectAnew = () => {
-    const block = left.get(editor);
-    if (!editor.removed && block && editor.getBody().contains(block)) editor.selection.select(block);
+    const object = left.get(editor);
+    if (!editor.removed && object && editor.getBody().contains(object)) editor.selection.select(object);
   };
   editor.on("focus", () => setTimeout(selectAnew));
   editor.on("mousedown touchstart keydown Undo Redo", forget, true);
   editor.on("ExecCommand", ({ command }) => command === "mceFocus" || forget());
 }
 
-export function blockAtCaret(editor: Editor): HTMLElement | undefined {
-  const block = left.get(editor);
-  if (block && editor.getBody().contains(block)) return block;
+export function objectAtCaret(editor: Editor): HTMLElement | undefined {
+  const object = left.get(editor);
+  if (object && editor.getBody().contains(object)) return object;
   const holder = editabilityHolder(editor, editor.selection.getNode());
   return isClosed(holder) ? holder : undefined;
 }
