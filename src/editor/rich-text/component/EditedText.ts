@@ -4,7 +4,7 @@ import type { Locale } from "../../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { DomUtil } from "../../../ui-kit/dom/DomUtil";
 import { sanitize } from "../../../ui-kit/html/sanitize";
-import { drawnBlocks } from "../blocks/liveBlocks";
+import { drawnBlocks } from "../stored/liveBlocks";
 import { StoredMarkup } from "../stored/StoredMarkup";
 import type { Editor } from "./hugerte";
 import { whenDrawn } from "./whenDrawn";

@@ -2,12 +2,10 @@
  * Where the app has the editor component do other things than it would. A listener hears an event in the order in which
  * all were entered, so before the component's own; of those that ask to be first (`true`), the last one comes first.
  */
-import { attachmentMarkup } from "../attachments/attachmentMarkup";
 import { adaptToPhones } from "../editing/adaptToPhones";
 import { colorListMarkers } from "../editing/colorListMarkers";
 import { deleteText } from "../editing/deleteText";
 import { dragObjects } from "../editing/dragObjects";
-import { foreignMarkup } from "../editing/foreignMarkup";
 import { handleEnter } from "../editing/handleEnter";
 import { insertAtCaret } from "../editing/insertAtCaret";
 import { insertIntoParts } from "../editing/insertIntoParts";
@@ -21,19 +19,15 @@ import { splitQuotes } from "../editing/splitQuotes";
 import { stayInParts } from "../editing/stayInParts";
 import { limitTableDialogs } from "../editing/tableDialogs";
 import { writeBelow } from "../helper-paragraphs/writeBelow";
-import { mentionInputMarkup } from "../mentions/mentionInput";
 import { cleanPaste } from "../paste/cleanPaste";
 import type { RichTextField } from "../RichTextField";
+import { convertMarkup } from "../stored/convertMarkup";
 import { guardOlderWidgets } from "../widgets/guardOlderWidgets";
-import { carriedAttributes } from "./carriedAttributes";
-import { convertMarkup } from "./convertMarkup";
 import { deleteSafely } from "./deleteSafely";
 import type { Editor } from "./hugerte";
-import { offeredLines } from "./insertObject";
-import { liveContent } from "./liveContent";
-import { olderMarkup } from "./olderMarkup";
-import { ownMarks } from "./ownMarks";
+import { keepUndoLevels } from "./keepUndoLevels";
 import { keepSelectedObject } from "./selectedObject";
+import { undoInPlace } from "./undoInPlace";
 
 export function correctEditor(editor: Editor, field: RichTextField): void {
   deleteSafely(editor);
@@ -47,18 +41,10 @@ export function correctEditor(editor: Editor, field: RichTextField): void {
 
 /** First, so that all others find the markup that they know, also in what is inserted and pasted. */
 function changeMarkup(editor: Editor, field: RichTextField): void {
-  // What is alive takes its stored form before the rest of a text is converted.
-  liveContent(editor);
+  convertMarkup(editor);
   cleanPaste(editor, field);
-  convertMarkup(editor, [
-    ownMarks,
-    olderMarkup,
-    attachmentMarkup,
-    offeredLines,
-    mentionInputMarkup,
-    foreignMarkup((name) => !!editor.schema.getElementRule(name)),
-    carriedAttributes(editor),
-  ]);
+  keepUndoLevels(editor);
+  undoInPlace(editor);
 }
 
 /** Before all that does something: whoever finds an event prevented leaves it alone. */

@@ -1,26 +1,10 @@
 /** Puts what has lines of its own, an object or a picture, into the text at the caret, and lets the writer go on behind it. */
-import type { MarkupConversion } from "./convertMarkup";
+import { offeredLine } from "../stored/unfinishedMarkup";
 import type { Editor } from "./hugerte";
 import { isElement, mark } from "./nodes";
 
 /** Not those that the component draws as a caret. */
 const lines = `:is(p, h1, h2, h3):not(${mark})`;
-
-/** On a line that waits for a writer who may have nothing more to say. */
-const offered = "data-offered-line";
-
-export const offeredLines: MarkupConversion = {
-  toStored(root) {
-    for (const line of root.querySelectorAll(`[${offered}]`)) {
-      line.removeAttribute(offered);
-      const isUsed = line.nextElementSibling || line.textContent?.trim() || line.querySelector("img");
-      if (isUsed || !line.previousElementSibling) continue;
-      const { previousSibling } = line;
-      if (previousSibling && !isElement(previousSibling)) previousSibling.remove();
-      line.remove();
-    }
-  },
-};
 
 export function insertObject(editor: Editor, element: HTMLElement): void {
   editor.undoManager.transact(() => {
@@ -54,7 +38,9 @@ export function continueBehind(editor: Editor, element: Element): void {
     return;
   }
   const follower = element.nextElementSibling;
-  const line = follower?.matches(lines) ? follower : editor.dom.create("p", { [offered]: "true" }, "<br>");
+  const line = follower?.matches(lines)
+    ? follower
+    : editor.dom.create("p", { [offeredLine]: "true" }, "<br>");
   if (line !== follower) element.after(line);
   editor.selection.setCursorLocation(line, 0);
 }

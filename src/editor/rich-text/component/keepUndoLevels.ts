@@ -10,7 +10,7 @@ import { widgetSource } from "../../../content/widgets/placeholder";
 import { escapeRegExp } from "../../../core/common/escapeRegExp";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { RichTextField } from "../RichTextField";
-import { blockNames } from "../blocks/liveBlocks";
+import { blockNames } from "../stored/liveBlocks";
 import type { Editor } from "./hugerte";
 import { isElement } from "./nodes";
 import { findChange } from "./undoInPlace";

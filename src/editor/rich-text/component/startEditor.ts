@@ -15,7 +15,7 @@ import type { RichTextField } from "../RichTextField";
 import { openVideoDialog } from "../video/addVideoControl";
 import { markEmptyParts } from "../widgets/markEmptyParts";
 import { addTools } from "./addTools";
-import { allowedMarkup } from "./allowedMarkup";
+import { allowedMarkup } from "../stored/allowedMarkup";
 import { copyPageStyles } from "./copyPageStyles";
 import { correctEditor } from "./correctEditor";
 import { EditedText } from "./EditedText";

@@ -9,7 +9,7 @@ import { Icon } from "../../../ui-kit/icons/Icon";
 import { cssUrl } from "../../../ui-kit/images/cssUrl";
 import { ImageUtil } from "../../../ui-kit/images/ImageUtil";
 import { LoaderSpinner } from "../../../ui-kit/spinner/LoaderSpinner";
-import { attachmentMarkup } from "../attachments/attachmentMarkup";
+import { attachmentMarkup } from "../stored/attachmentMarkup";
 import "./media-box.css";
 
 /** The elements as they are stored. */

@@ -1,17 +1,9 @@
 /** The "@" and what has been typed behind it, held together until it becomes a mention. Never stored. */
-import type { MarkupConversion } from "../component/convertMarkup";
 import type { Editor } from "../component/hugerte";
 import { replacePiece } from "../component/nodes";
+import { mentionInput } from "../stored/unfinishedMarkup";
 
-const inputClass = "plugin-mentions-input";
-
-export const mentionInputMarkup: MarkupConversion = {
-  toStored(root) {
-    for (const input of root.querySelectorAll(`.${inputClass}`)) input.replaceWith(...input.childNodes);
-  },
-};
-
-const inputs = (editor: Editor) => [...editor.getBody().querySelectorAll(`.${inputClass}`)];
+const inputs = (editor: Editor) => [...editor.getBody().querySelectorAll(`.${mentionInput}`)];
 
 /** Takes the "@" before the caret, or what else the pattern finds there; false where there is none. */
 export function openInput(editor: Editor, pattern = /@$/): boolean {
@@ -20,7 +12,7 @@ export function openInput(editor: Editor, pattern = /@$/): boolean {
   const [typed] = text?.data.slice(0, offset).match(pattern) ?? [];
   if (!text || !typed) return false;
   editor.undoManager.ignore(() => {
-    const input = editor.dom.create("span", { class: inputClass });
+    const input = editor.dom.create("span", { class: mentionInput });
     replacePiece(text, offset - typed.length, offset, input);
     input.append(typed);
     editor.selection.setCursorLocation(input.firstChild ?? input, typed.length);

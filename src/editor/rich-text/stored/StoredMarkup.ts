@@ -8,7 +8,7 @@
  */
 import { parseInert, parsePart } from "../../../ui-kit/html/inertDocument";
 import { sanitize } from "../../../ui-kit/html/sanitize";
-import { formats, lines } from "../component/olderMarkup";
+import { formats, lines } from "./olderMarkup";
 import { findPieces, type StoredPiece } from "./findPieces";
 
 const mark = "data-stored";

@@ -2,7 +2,7 @@
 import type { MediaRecord } from "../../../core/api/records";
 import { createElement } from "../../../ui-kit/dom/createElement";
 import { preloadImg } from "../../../ui-kit/images/preloadImg";
-import { renderAttachment } from "../attachments/renderAttachment";
+import { renderAttachment } from "./renderAttachment";
 import { renderGallery, toEntry } from "../gallery/renderGallery";
 
 /** One picture stands alone, several become a gallery or join the given one; other files follow. */

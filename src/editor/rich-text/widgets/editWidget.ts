@@ -2,10 +2,10 @@
 import { readWidgetValues } from "../../../content/widgets/placeholder";
 import { DomUtil } from "../../../ui-kit/dom/DomUtil";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
-import { storeBlocks } from "../blocks/liveBlocks";
+import { storeBlocks } from "../stored/liveBlocks";
 import type { Editor } from "../component/hugerte";
 import { editableWidget } from "./editableWidget";
-import { storeWidgets } from "./storeWidgets";
+import { storeWidgets } from "../stored/storeWidgets";
 
 /** `id` names one drawing of the widget. */
 export function findWidget(editor: Editor, id = ""): HTMLElement | undefined {

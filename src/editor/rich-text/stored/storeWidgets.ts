@@ -3,7 +3,7 @@ import { restoreKeptWidgets } from "../../../content/widgets/manager/keptWidgets
 import { readWidgetValues } from "../../../content/widgets/placeholder";
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { removeMarks } from "../component/nodes";
-import { editableWidget } from "./editableWidget";
+import { editableWidget } from "../widgets/editableWidget";
 
 /**
  * By the marks of stored placeholders: what the widget writes as long as nobody has edited it, and the placeholder that

@@ -3,7 +3,7 @@
  * so it is a `div` while the text is edited.
  */
 import { renameElement } from "../../../ui-kit/html/renameElement";
-import type { MarkupConversion } from "../component/convertMarkup";
+import type { MarkupConversion } from "./convertMarkup";
 
 export const attachmentMarkup: MarkupConversion = {
   toEditor(root) {

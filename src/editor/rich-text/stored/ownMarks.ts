@@ -2,7 +2,7 @@
  * What the editor and its component mark elements with may stand in a stored text as well, where it means nothing, but
  * would hide or delete words. While the text is edited, such names end with one more hyphen.
  */
-import { isStoredMark } from "../stored/StoredMarkup";
+import { isStoredMark } from "./StoredMarkup";
 import type { MarkupConversion } from "./convertMarkup";
 
 const marks =

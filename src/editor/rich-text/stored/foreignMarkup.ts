@@ -4,7 +4,7 @@
  */
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { rules, sanitize, storedMarkup } from "../../../ui-kit/html/sanitize";
-import type { MarkupConversion } from "../component/convertMarkup";
+import type { MarkupConversion } from "./convertMarkup";
 
 const carrier = "data-foreign";
 const textLevel = "p, h1, h2, h3, li, td, th, span, a";

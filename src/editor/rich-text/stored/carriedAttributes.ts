@@ -4,8 +4,7 @@
  * such as "links" and "title".
  */
 import type { AstNode } from "hugerte";
-import type { MarkupConversion } from "./convertMarkup";
-import type { Editor } from "./hugerte";
+import type { Editor } from "../component/hugerte";
 
 const carrier = "data-carried";
 const encodedValue = /^data:text\/plain;base64,[\w+/=]*$/;
@@ -16,7 +15,8 @@ const isHarmless = (element: string, name: string, value: string) =>
     ? !/^(?:img|iframe|button)$/.test(element) && (value in document || value in HTMLFormElement.prototype)
     : element.includes("-") && encodedValue.test(value);
 
-export function carriedAttributes(editor: Editor): MarkupConversion {
+/** Once the component has looked at them. */
+export function unloadAttributes(editor: Editor): void {
   // Anybody may have written the carrier.
   const unload = (nodes: AstNode[]) => {
     for (const node of nodes) {
@@ -32,11 +32,9 @@ export function carriedAttributes(editor: Editor): MarkupConversion {
     editor.parser.addAttributeFilter(carrier, unload);
     editor.serializer.addAttributeFilter(carrier, unload);
   });
-  editor.on("PreProcess", ({ node }) => load(node));
-  return { toEditor: load };
 }
 
-function load(root: Element): void {
+export function carryAttributes(root: Element): void {
   for (const element of root.querySelectorAll("*")) {
     const carried = Array.from(element.attributes).filter(({ name, value }) =>
       isHarmless(element.localName, name, value),
