@@ -1,6 +1,6 @@
 /**
- * Hours of work in a page's editor, in small. `WALK=100-199` walks with these seeds, `WALK="type:0.1:0.2 undo:0.5~:0"`
- * these steps. With `SHRINK=1`, walks that fail are made as short as they can be.
+ * Hours of work in a page's editor, in small. `WALK=100-199` walks with these seeds, `WALK="type:λα|μδα:2 undo:~:1"`
+ * these steps, as a walk that fails names them. With `SHRINK=1`, walks that fail are made as short as they can be.
  */
 import type { Browser } from "@playwright/test";
 import { Desk } from "./editor-walk/promises";
@@ -40,29 +40,29 @@ if (!WALK) {
       platform,
       ...[
         // Into the text of another widget than the selected one, and into that beside it.
-        "drag:0.538:0.080 type:0.450:0.480",
-        "copyWidget:0.324:0.020 type:0.418:0.702",
+        "drag:ξ|ι:εψιλον type:ν|ι:2",
+        "copyWidget:ταητ|α:εψιλον type:ταητα|α:3",
         // Two list entries become one.
-        "backspace:0.8125:0.5",
+        "backspace:α|αβγ",
         // Back to the title from which something was inserted.
-        "section:0.470:0.500 undo:0.5:0 type:0.5~:0.2",
+        "section:λα|μδα:50 / 50 undo:~:1 type:~:1",
         // Beside the words of a cell and of a list entry.
-        "section:0.580:0.278 widget:0.590:0.505",
-        "drag:0.808:0.660 type:0.5~:0.9",
+        "section:ομι|κρον:100 widget:κ|ρον",
+        "drag:ωμ|εγα:ταυ type:~:4",
         // Between two widgets, and between a rule and a table.
-        "move:0.389:0.950 compose:0.5~:0.5",
-        "remove:0.856:0.195 format:0.935~:0.727 paste:0.393~:0.728",
-        "paste:0.420:0.500 rule:0.420:0.914 type:0.5~:0.2",
+        "move:ιω|τα:ArrowRight compose:~",
+        "remove:~:ιωτα format:~:Blockquote paste:~:rule",
+        "paste:κ|απα:table rule:κα|πα type:~:1",
         // Behind a rule in an entry of a list, an unused line goes.
-        "paste:0.958:0.296 rule:0.403~:0.450 delete:0.945~:0.173 undoAll:0.5:0.5",
+        "paste:νε|ρο:list rule:~ delete:~:End undoAll:~",
         // From a line up to a table with widgets on both sides.
-        "cut:0.534:0.629",
+        "cut:|ξι:Shift+ArrowDown 3",
         // From a heading up to the rule above it, which stays.
-        "replace:0.956:0.723",
+        "replace:νε|ρο:Shift+ArrowUp 1",
         // A format that is chosen for nothing yet is no step.
-        "type:0.540:0.689 format:0.255:0.038 undoAll:0.5:0.5",
+        "type:ξ|ι:3 format:|ζητα:Bold undoAll:~",
         // Between a widget and a rule, in an entry of a list.
-        "paste:0.872:0.606 drag:0.860:0.420 section:0.5~:0.9 enter:0.5~:0.5",
+        "paste:μελ|ι:rule drag:θ|―:μινι section:~:50 / 50 enter:~:1",
       ].map(parseSteps),
     ));
 }

@@ -150,10 +150,10 @@ export async function findLetter(page: Page, index: number): Promise<{ x: number
 }
 
 /**
- * Where a widget can be taken hold of, beside its texts and buttons, and which letters it has. With the name of one of
- * its own buttons also where that is.
+ * Where a widget can be taken hold of, beside its texts and buttons, and which letters it has, unless another one has
+ * them, too. With the name of one of its own buttons also where that is.
  */
-export const findWidget = (page: Page, pick: number, buttonName = "") =>
+export const findWidget = (page: Page, pick: number | string, buttonName = "") =>
   page.evaluate(
     ({ pick, buttonName }) => {
       const { readLetters, hugerte } = window as unknown as WalkWindow;
@@ -162,8 +162,14 @@ export const findWidget = (page: Page, pick: number, buttonName = "") =>
       const widgets = [
         ...body.querySelectorAll<HTMLElement>("[data-react-src], .connected.mceNonEditable"),
       ].filter((element) => !element.closest(".mce-offscreen-selection"));
-      const widget = widgets[Math.floor(pick * widgets.length)];
+      const named = (name: string) => widgets.findLast((one) => lettersOf(one).includes(name));
+      const lettersOf = (one: HTMLElement) =>
+        readLetters(one)
+          .map(({ letter }) => letter)
+          .join("");
+      const widget = typeof pick === "string" ? named(pick) : widgets[Math.floor(pick * widgets.length)];
       if (!widget) return undefined;
+      const name = named(lettersOf(widget)) === widget ? lettersOf(widget) : undefined;
       const buttons = [...widget.querySelectorAll(`button[aria-label="${buttonName}"]`)];
       const own = buttons.find((button) => widgets.findLast((other) => other.contains(button)) === widget);
       (own ?? widget).scrollIntoView({ block: "center" });
@@ -185,7 +191,7 @@ export const findWidget = (page: Page, pick: number, buttonName = "") =>
           const point = { x: frame.left + left + x, y: frame.top + top + y };
           // High widgets reach beyond the screen.
           const isSeen = document.elementFromPoint(point.x, point.y) === editor.iframeElement;
-          if (isRim && isSeen) return { ...point, from, to, button };
+          if (isRim && isSeen) return { ...point, name, from, to, button };
         }
       return undefined;
     },

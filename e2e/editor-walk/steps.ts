@@ -3,28 +3,48 @@ import { type CDPSession, type Page, expect } from "@playwright/test";
 import { findLetter, findWidget, readEditor, type Shown } from "./letters";
 import { picture } from "./sampleText";
 
-/** `at` and `pick` lie between 0 and 1: where the step happens, and which of its kinds. */
+/**
+ * Where a step happens, and which of its kinds: by chance, as numbers between 0 and 1, until the step is taken. Then both
+ * have names, by which it leads to the same place in another sample. Places and widgets are named by their letters, with
+ * "|" for the caret.
+ */
 export interface Step {
   does: keyof typeof actions;
-  at: number;
-  pick: number;
+  at: number | string;
+  pick: number | string;
+  /** Where something is moved. */
+  to?: string;
   /** Goes on at the caret instead of clicking somewhere. */
   stays: boolean;
 }
 
-export const describe = ({ does, at, pick, stays }: Step): string =>
-  `${does}:${at.toFixed(3)}${stays ? "~" : ""}:${pick.toFixed(3)}`;
+export const describe = ({ does, at, pick, to, stays }: Step): string =>
+  [does, stays ? "~" : at, pick, to].filter(Boolean).join(":");
 
 export function parseSteps(text: string): Step[] {
-  return text.split(" ").map((step) => {
-    const [does, at, pick] = step.split(":");
-    return {
-      does: does as Step["does"],
-      at: Number.parseFloat(at!),
-      pick: Number(pick),
-      stays: at!.endsWith("~"),
-    };
+  const read = (part = "") => (/^0(?:\.\d+)?$/.test(part) ? Number(part) : part);
+  return text.split(/ (?=\w+:)/).map((step) => {
+    const [does, at, pick, to] = step.split(":");
+    const stays = at === "~";
+    return { does: does as Step["does"], at: stays ? 0.5 : read(at), pick: read(pick), to, stays };
   });
+}
+
+/** One of the kinds, by its name or by chance. */
+function choose(step: Step, kinds: string[]): string {
+  if (typeof step.pick === "number") step.pick = kinds[Math.floor(step.pick * kinds.length)]!;
+  if (!kinds.includes(step.pick)) throw new Error(`"${step.does}" knows no "${step.pick}"`);
+  return step.pick;
+}
+
+/** As few letters as tell the place from all others. */
+function namePlace(letters: string, index: number, reach = 1): string {
+  const [before, behind] = [
+    letters.slice(Math.max(0, index - reach), index),
+    letters.slice(index, index + reach),
+  ];
+  const isUnique = letters.indexOf(before + behind) === letters.lastIndexOf(before + behind);
+  return isUnique ? `${before}|${behind}` : namePlace(letters, index, reach + 1);
 }
 
 export function drawSteps(seed: number, count = 20): Step[] {
@@ -50,8 +70,16 @@ function randomNumbers(seed: number): () => number {
   };
 }
 
-/** Keys, and numbers of clicks. */
-const selections = ["Shift+ArrowRight", "Shift+End", 2, "Shift+Home", "Shift+ArrowDown", "Shift+ArrowUp", 3];
+/** Keys, each pressed up to six times, and clicks. */
+const selections = [
+  "Shift+ArrowRight",
+  "Shift+End",
+  "Double click",
+  "Shift+Home",
+  "Shift+ArrowDown",
+  "Shift+ArrowUp",
+  "Triple click",
+].flatMap((way) => [1, 2, 3, 4, 5, 6].map((times) => `${way} ${times}`));
 
 const alphabet = "αβγδεζηθικλμνξοπρστυφχψω";
 
@@ -81,18 +109,32 @@ export class Walk {
     return Array.from({ length: count }, () => alphabet[(this.#typed++ * 7) % alphabet.length]).join("");
   }
 
-  async goTo(step: Step): Promise<number> {
-    const caret = step.stays && this.caret !== undefined ? this.caret : await this.#click(step);
-    this.shown = await readEditor(this.page);
-    return caret;
+  /** Answers how many letters stand before it. */
+  find(step: Step, places: number[]): number {
+    const { letters } = this.shown;
+    if (typeof step.at === "number")
+      step.at = namePlace(letters, places[Math.floor(step.at * places.length)]!);
+    const [before = "", behind = ""] = step.at.split("|");
+    const index = letters.indexOf(before + behind);
+    if (index < 0 || letters.lastIndexOf(before + behind) !== index)
+      throw new Error(`"${step.at}" is not one place in ${letters}`);
+    return index + before.length;
   }
 
-  async #click({ at }: Step): Promise<number> {
+  async goTo(step: Step): Promise<number> {
+    if (!step.stays || this.caret === undefined) return this.click(step);
+    this.shown = await readEditor(this.page);
+    return this.caret;
+  }
+
+  async click(step: Step): Promise<number> {
     const { letters, parts } = this.shown;
     const open = parts.flatMap((part, index) => (part >= 0 && /[α-ω]/.test(letters[index]!) ? index : []));
-    const index = open[Math.floor(at * open.length)]!;
-    await this.#clickLetter(index);
-    return (this.caret = index);
+    const caret = this.find(step, open);
+    step.stays = false;
+    await this.#clickLetter(caret);
+    this.shown = await readEditor(this.page);
+    return (this.caret = caret);
   }
 
   async #clickLetter(index: number, clickCount = 1): Promise<void> {
@@ -154,25 +196,31 @@ export class Walk {
 
   /** Selects some letters in one of the ways that people know; answers those before and behind them. */
   async select(step: Step): Promise<[before: string, behind: string]> {
-    await this.goTo({ ...step, stays: false });
+    const caret = await this.click(step);
     // Beyond its cell, whole cells would be selected.
-    const ways = this.shown.isInTable ? selections.slice(0, 3) : selections;
-    const pick = step.pick * ways.length;
-    const way = ways[Math.floor(pick)]!;
-    if (typeof way === "string")
-      await this.press(way, this.shown.isInTable ? 1 : 1 + Math.floor((pick % 1) * 6));
-    else await this.#clickLetter(this.caret!, way);
+    const { isInTable } = this.shown;
+    const [, way = "", times] = /(.*) (\d)/.exec(
+      choose(step, isInTable ? selections.slice(0, 18) : selections),
+    )!;
+    if (way.startsWith("Shift")) await this.press(way, isInTable ? 1 : Number(times));
+    else await this.#clickLetter(caret, way === "Double click" ? 2 : 3);
     const { letters, selection } = await readEditor(this.page);
     const [from = letters.length, to = from] = selection ?? [];
     return [letters.slice(0, from), letters.slice(to)];
   }
 
+  async findWidget(step: Step, buttonName?: string) {
+    const widget = await findWidget(this.page, step.pick, buttonName);
+    step.pick = widget?.name ?? step.pick;
+    return widget;
+  }
+
   /** Presses a button of a widget's own menu, which some show only once they are selected. */
-  async pressInWidget(pick: number, name: string) {
-    const closed = await findWidget(this.page, pick);
+  async pressInWidget(step: Step, name: string) {
+    const closed = await this.findWidget(step);
     if (!closed) return undefined;
     await this.page.mouse.click(closed.x, closed.y);
-    const widget = await findWidget(this.page, pick, name);
+    const widget = await this.findWidget(step, name);
     if (!widget?.button) return undefined;
     await this.page.mouse.click(widget.button.x, widget.button.y);
     return widget;
@@ -229,20 +277,20 @@ export async function settle(page: Page): Promise<void> {
 export const actions = {
   async type(walk: Walk, step: Step) {
     await walk.goTo(step);
-    const letters = walk.newLetters(1 + Math.floor(step.pick * 4));
+    const letters = walk.newLetters(Number(choose(step, "1234".split(""))));
     await walk.type(letters);
     return walk.insert(letters);
   },
 
   async enter(walk: Walk, step: Step) {
     await walk.goTo(step);
-    await walk.press("Enter", step.pick < 0.3 ? 2 : 1);
+    await walk.press("Enter", Number(choose(step, "2221111111".split(""))));
     return walk.shown.letters;
   },
 
   /** At the start of a line it joins two, or does nothing. Right behind a widget, it would ask for that. */
   async backspace(walk: Walk, step: Step) {
-    const caret = await walk.goTo({ ...step, stays: false });
+    const caret = await walk.click(step);
     const { letters, parts, caretPart } = walk.shown;
     await walk.press("Backspace");
     const without = letters.slice(0, caret - 1) + letters.slice(caret);
@@ -254,7 +302,7 @@ export const actions = {
   /** Forwards; at the end of a line, which joins two. Before a widget, it asks for that. */
   async delete(walk: Walk, step: Step) {
     await walk.goTo(step);
-    if (step.pick < 0.6) await walk.press("End");
+    if (choose(step, ["End", "End", "End", "here", "here"]) === "End") await walk.press("End");
     const { letters, parts, caretPart, selection } = await readEditor(walk.page);
     await walk.press("Delete");
     const question = walk.page.getByRole("dialog").nth(1);
@@ -293,14 +341,14 @@ export const actions = {
   async paste(walk: Walk, step: Step) {
     await walk.goTo(step);
     const [one, two] = [walk.newLetters(2), walk.newLetters(2)];
-    const kinds = [
-      [`<p>${one}</p><p>${two}</p>`, one + two],
-      [`<ul><li>${one}</li><li>${two}</li></ul>`, one + two],
-      [`<table><tbody><tr><td>${one}</td><td>${two}</td></tr></tbody></table>`, one + two],
-      [`<p>${one}</p><hr><p>${two}</p>`, `${one}―${two}`],
-      [`<b>${one}</b>`, one],
-    ] as const;
-    const [html, letters] = kinds[Math.floor(step.pick * kinds.length)]!;
+    const kinds: Record<string, [html: string, letters: string]> = {
+      lines: [`<p>${one}</p><p>${two}</p>`, one + two],
+      list: [`<ul><li>${one}</li><li>${two}</li></ul>`, one + two],
+      table: [`<table><tbody><tr><td>${one}</td><td>${two}</td></tr></tbody></table>`, one + two],
+      rule: [`<p>${one}</p><hr><p>${two}</p>`, `${one}―${two}`],
+      bold: [`<b>${one}</b>`, one],
+    };
+    const [html, letters] = kinds[choose(step, Object.keys(kinds))]!;
     // The cells of a table take the place of those where they are pasted.
     if (html.startsWith("<table") && walk.shown.isInTable) return walk.shown.letters;
     await walk.paste(html);
@@ -323,9 +371,7 @@ export const actions = {
 
   async section(walk: Walk, step: Step) {
     await walk.goTo(step);
-    await walk
-      .control(step.pick < 0.5 ? "Section with columns: 100" : "Section with columns: 50 / 50")
-      .click();
+    await walk.control(`Section with columns: ${choose(step, ["100", "50 / 50"])}`).click();
     return walk.insertBlock("");
   },
 
@@ -354,7 +400,7 @@ export const actions = {
       "Decrease indent",
       "Clear formatting",
     ];
-    const control = walk.control(kinds[Math.floor(step.pick * kinds.length)]!);
+    const control = walk.control(choose(step, kinds));
     // Titles have no lines that could be aligned.
     if (await control.isEnabled()) await control.click();
     return walk.shown.letters;
@@ -379,6 +425,7 @@ export const actions = {
 
   /** Takes some text to another place. */
   async moveText(walk: Walk, step: Step) {
+    const target = { ...step, at: step.to ?? (Number(step.at) + Number(step.pick)) % 1 };
     const [before, behind] = await walk.select(step);
     const { letters } = walk.shown;
     const moved = letters.slice(before.length, letters.length - behind.length);
@@ -388,7 +435,8 @@ export const actions = {
       walk.shown = await readEditor(walk.page);
       expect(walk.shown.letters, "what is left").toBe(before + behind);
     }).toPass({ timeout: 3000 });
-    await walk.goTo({ ...step, at: (step.at + step.pick) % 1, stays: false });
+    await walk.click(target);
+    step.to = target.at as string;
     await walk.press("ControlOrMeta+v");
     const { caret } = walk;
     // Several lines may have come with a widget or a table.
@@ -422,7 +470,7 @@ export const actions = {
   async move(walk: Walk, step: Step) {
     await walk.goTo(step);
     const keys = ["Home", "End", "ArrowUp", "ArrowDown", "ArrowLeft", "ArrowRight"];
-    await walk.press(keys[Math.floor(step.pick * keys.length)]!, 3);
+    await walk.press(choose(step, keys), 3);
     walk.caret = undefined;
     return walk.shown.letters;
   },
@@ -440,12 +488,18 @@ export const actions = {
   /** Takes hold of a widget beside its texts, and lets go of it at a letter. */
   async drag(walk: Walk, step: Step) {
     const { page, shown } = walk;
-    const widget = await findWidget(page, step.pick);
+    const widget = await walk.findWidget(step);
     if (!widget) return shown.letters;
     await page.mouse.move(widget.x, widget.y);
     await page.mouse.down();
     await page.mouse.move(widget.x + 15, widget.y + 15);
-    const { x, y } = await findLetter(page, Math.floor(step.at * shown.letters.length));
+    const { x, y } = await findLetter(
+      page,
+      walk.find(
+        step,
+        Array.from(shown.letters, (_, index) => index),
+      ),
+    );
     await page.mouse.move(x, y, { steps: 3 });
     await page.mouse.up();
     walk.caret = undefined;
@@ -454,11 +508,11 @@ export const actions = {
 
   async copyWidget(walk: Walk, step: Step) {
     const { page, shown } = walk;
-    const widget = await findWidget(page, step.pick);
+    const widget = await walk.findWidget(step);
     if (!widget) return shown.letters;
     await page.mouse.click(widget.x, widget.y);
     await walk.press("ControlOrMeta+c");
-    await walk.goTo({ ...step, stays: false });
+    await walk.click(step);
     await walk.press("ControlOrMeta+v");
     const letters = walk.insertBlock(shown.letters.slice(widget.from, widget.to));
     walk.caret = undefined;
@@ -468,7 +522,7 @@ export const actions = {
   /** Whoever only looks into the settings changes nothing. */
   async settings(walk: Walk, step: Step) {
     const { page, shown } = walk;
-    if (!(await walk.pressInWidget(step.pick, "Settings"))) return shown.letters;
+    if (!(await walk.pressInWidget(step, "Settings"))) return shown.letters;
     const ok = page.getByRole("dialog").last().getByRole("button", { name: "OK" });
     await ok.click();
     await expect(ok).toHaveCount(0);
@@ -477,14 +531,14 @@ export const actions = {
   },
 
   async card(walk: Walk, step: Step) {
-    await walk.pressInWidget(step.pick, "Show on a card");
+    await walk.pressInWidget(step, "Show on a card");
     walk.caret = undefined;
     return walk.shown.letters;
   },
 
   async remove(walk: Walk, step: Step) {
     const { page, shown } = walk;
-    const widget = await walk.pressInWidget(step.pick, "Delete");
+    const widget = await walk.pressInWidget(step, "Delete");
     if (!widget) return shown.letters;
     const question = page.getByRole("dialog").nth(1);
     await question.getByRole("button", { name: "Delete" }).click();
@@ -499,14 +553,14 @@ export const actions = {
     await expect(page.frameLocator(".editor-form iframe").getByText("νξο")).toBeVisible();
     await page.getByRole("button", { name: "English", exact: true }).click();
     await expect(page.frameLocator(".editor-form iframe").getByText("νξο")).toHaveCount(0);
-    await walk.goTo({ ...step, stays: false });
+    await walk.click(step);
     // Undo does not lead into another text.
     walk.first = await readStored(page);
     return walk.shown.letters;
   },
 
   async undo(walk: Walk, step: Step) {
-    await goThroughHistory(walk, "Undo", 1 + Math.floor(step.pick * 5));
+    await goThroughHistory(walk, "Undo", Number(choose(step, "12345".split(""))));
     walk.caret = undefined;
     return undefined;
   },
