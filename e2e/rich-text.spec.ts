@@ -933,6 +933,20 @@ test("Home and End stay in an empty column", async ({ page }) => {
   }
 });
 
+test("the keys to the ends of a text lead before and behind tables and blocks", async ({ page }) => {
+  for (const block of [sheet, inColumn("<p>Three</p>")]) {
+    const text = await openField(page, `${block}<p>One</p><p>Two</p>${block}`);
+    await text.getByText("One").click();
+    await page.keyboard.press("Control+Home");
+    await page.keyboard.type("a");
+    await page.keyboard.press("Control+End");
+    await page.keyboard.type("b");
+    expect((await textOf(page)).replaceAll("\n", "")).toBe(
+      `<p>a</p>${block}<p>One</p><p>Two</p>${block}<p>b</p>`,
+    );
+  }
+});
+
 test("whoever selects all copies and cuts all, also the blocks at both ends", async ({ page, context }) => {
   await context.grantPermissions(["clipboard-read", "clipboard-write"]);
   const block = "<infobox-block><h1>Note</h1></infobox-block>";

@@ -18,6 +18,7 @@ import { selectText } from "../editing/selectText";
 import { splitQuotes } from "../editing/splitQuotes";
 import { stayInParts } from "../editing/stayInParts";
 import { limitTableDialogs } from "../editing/tableDialogs";
+import { goToEnds } from "../helper-paragraphs/goToEnds";
 import { writeBelow } from "../helper-paragraphs/writeBelow";
 import { cleanPaste } from "../paste/cleanPaste";
 import type { RichTextField } from "../RichTextField";
@@ -69,6 +70,7 @@ function takeKeys(editor: Editor, field: RichTextField): void {
   keepSpaces(editor);
   handleEnter(editor, field);
   stayInParts(editor);
+  goToEnds(editor);
   selectText(editor);
   guardOlderWidgets(editor, field);
 }

@@ -72,11 +72,15 @@ function findHelperParagraph(
 const needsLine = (node: Node, isBlock: (node: Node) => boolean): node is HTMLElement =>
   isElement(node) && node.matches(candidate) && isBlock(node);
 
-/** What ends a text where nobody could write on. */
-export function findClosedEnd(text: HTMLElement, isBlock: (node: Node) => boolean): HTMLElement | undefined {
-  let last = text.lastChild;
-  while (last && isSilent(last)) last = last.previousSibling;
-  return last && needsLine(last, isBlock) ? last : undefined;
+/** What ends or begins a text where nobody could write on. */
+export function findClosedEnd(
+  text: HTMLElement,
+  isBlock: (node: Node) => boolean,
+  end: "firstChild" | "lastChild" = "lastChild",
+): HTMLElement | undefined {
+  let node = text[end];
+  while (node && isSilent(node)) node = end === "lastChild" ? node.previousSibling : node.nextSibling;
+  return node && needsLine(node, isBlock) ? node : undefined;
 }
 
 function createHelperParagraph(): HTMLElement {

@@ -1,0 +1,28 @@
+/** Browsers do not find the beginning or end of a text that the caret cannot enter there. */
+import type { Editor } from "../component/hugerte";
+import { editedPart } from "../component/nodes";
+import { findClosedEnd } from "./helperParagraphs";
+
+export function goToEnds(editor: Editor): void {
+  editor.on("keydown", (event) => {
+    const { key, ctrlKey, metaKey, shiftKey } = event;
+    const isForward = key === "End" || key === "ArrowDown";
+    const leadsToEnd = /^(?:Home|End)$/.test(key) ? ctrlKey : /^Arrow(?:Up|Down)$/.test(key) && metaKey;
+    if (!leadsToEnd || event.isDefaultPrevented()) return;
+    const { dom, selection } = editor;
+    const text = shiftKey ? editedPart(editor) : editor.getBody();
+    const block = findClosedEnd(text, dom.isBlock, isForward ? "lastChild" : "firstChild");
+    if (!block) return;
+    event.preventDefault();
+    const range = selection.getRng().cloneRange();
+    // A selection leads as far as there are lines.
+    const lines = ([...text.children] as HTMLElement[]).filter((child) => child.isContentEditable);
+    const end = (shiftKey && (isForward ? lines.at(-1) : lines[0])) || block;
+    if (isForward) range.setEndAfter(end);
+    else range.setStartBefore(end);
+    if (!shiftKey) range.collapse(!isForward);
+    else if (range.collapsed) return;
+    selection.setRng(range, isForward);
+    selection.getNode().scrollIntoView({ block: "nearest" });
+  });
+}
