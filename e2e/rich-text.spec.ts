@@ -967,6 +967,36 @@ test("whoever selects all copies and cuts all, also the blocks at both ends", as
   await expect(text.locator("infobox-block")).toHaveCount(4);
 });
 
+test("over all that is selected one writes anew: tables go, and the blocks at both ends stay", async ({
+  page,
+}) => {
+  const block = "<infobox-block><h1>Note</h1></infobox-block>";
+  for (const [html, changed] of [
+    [`<p>One</p>${sheet}`, "<p>!</p>"],
+    [`${sheet}<p>One</p>${block}`, `<p>!</p>${block}`],
+    [`${block}${inColumn("<p>One</p>")}`, `${block}${inColumn("<p>One</p>")}<p>!</p>`],
+  ] as const) {
+    for (const key of ["Delete", "Shift"]) {
+      const text = await openField(page, html);
+      await text.getByText(html.startsWith(block) ? "Note" : "One").click();
+      await page.keyboard.press("ControlOrMeta+a");
+      await page.keyboard.press(key);
+      await page.keyboard.type("!");
+      expect((await textOf(page)).replaceAll("\n", "")).toBe(changed);
+    }
+  }
+});
+
+test("a text that consists of blocks can be copied, too", async ({ page, context }) => {
+  await context.grantPermissions(["clipboard-read", "clipboard-write"]);
+  const blocks = `<infobox-block><h1>Note</h1></infobox-block>${inColumn("<p>One</p>")}`;
+  const text = await openField(page, blocks);
+  await text.getByText("Note").click();
+  for (const key of ["a", "c", "v"]) await page.keyboard.press(`ControlOrMeta+${key}`);
+  await page.keyboard.type("!");
+  expect((await textOf(page)).replaceAll("\n", "")).toBe(`${blocks}<p>!</p>`);
+});
+
 test("a line can end before a word for which bold was switched on", async ({ page }) => {
   const text = await openField(page, "<p>One</p>");
   await text.getByText("One").click();

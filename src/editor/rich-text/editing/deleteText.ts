@@ -12,6 +12,7 @@ import {
   isInEmptyPart,
 } from "../component/nodes";
 import type { RichTextField } from "../RichTextField";
+import { deletesAll } from "./selectText";
 
 export function deleteText(editor: Editor, field: RichTextField): void {
   editor.on("keydown", (event) => {
@@ -77,6 +78,7 @@ function deletesEmptyParagraph(editor: Editor, isBackspace: boolean): boolean {
 
 /** Where a selection ends right behind a table, the component would take all of the text for selected. */
 function deletesWithTable(editor: Editor): boolean {
+  if (deletesAll(editor)) return true;
   const { dom, selection, undoManager } = editor;
   const range = selection.getRng().cloneRange();
   const { collapsed, endContainer, endOffset } = range;

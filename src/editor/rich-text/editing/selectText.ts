@@ -1,5 +1,6 @@
 /** Browsers do not type over a selection that begins or ends where the caret cannot go. */
 import type { Editor } from "../component/hugerte";
+import { continueBehind } from "../component/insertObject";
 import {
   closed,
   editabilityHolder,
@@ -8,37 +9,40 @@ import {
   isClosed,
   isElement,
   isMark,
+  isSilent,
 } from "../component/nodes";
+import { lineOffered } from "../component/whenTextChanges";
 
 export function selectText(editor: Editor): void {
   // Firefox selects by itself, and the component hears nothing of it.
   editor.addShortcut("Meta+A", "", "SelectAll");
-  /** All of a text, and what of it has been selected. */
-  let all: { part: HTMLElement; lines: Range } | undefined;
   // All is selected from the first line to the last one.
   editor.on("BeforeExecCommand", (event) => {
     if (event.command !== "SelectAll") return;
-    all = undefined;
+    selected.delete(editor);
     const part = editedPart(editor);
-    const lines = ([...part.children] as HTMLElement[]).filter(
-      (line) => line.isContentEditable && !isMark(line),
-    );
-    const [first, last] = [lines[0], lines.at(-1)];
-    if (!first || !last || (first === part.firstElementChild && last === part.lastElementChild)) return;
+    const nodes = [...part.childNodes].filter((node) => isElement(node) || !isSilent(node));
+    const isLine = (node: Node) =>
+      !editor.dom.isBlock(node) || (isElement(node) && node.isContentEditable && !isMark(node));
+    let [first, last] = [nodes.find(isLine), nodes.findLast(isLine)];
+    if (first === nodes[0] && last === nodes.at(-1)) return;
     event.preventDefault();
+    if (!first || !last) {
+      // Browsers select nothing where there is no line.
+      editor.undoManager.ignore(() => continueBehind(editor, nodes.at(-1) as HTMLElement));
+      editor.dispatch(lineOffered);
+      first = last = editor.selection.getNode();
+    }
     const range = editor.dom.createRng();
     // In the cells of a table: behind it, the component would delete the rest of the text as well.
     range.setStartBefore(innermost(first, "firstChild"));
     range.setEndAfter(innermost(last, "lastChild"));
     editor.selection.setRng(range);
-    all = { part, lines: editor.selection.getRng().cloneRange() };
+    selected.set(editor, { part, first, last, range: editor.selection.getRng().cloneRange() });
   });
   // Copied and cut with the objects before and behind them.
-  const selectedText = () =>
-    // Without its lines, what was selected has shrunk to where the caret may be.
-    all && !all.lines.collapsed && isSameRange(all.lines, editor.selection.getRng()) ? all.part : undefined;
   const copyAll = (event: ClipboardEvent) => {
-    const part = selectedText();
+    const part = selectedAll(editor)?.part;
     if (!part) return;
     const lines = editor.selection.getRng();
     const range = editor.dom.createRng();
@@ -55,7 +59,7 @@ export function selectText(editor: Editor): void {
   editor.on("copy cut", copyAll, true);
   // What is pasted takes the place of all.
   editor.on("PastePreProcess", ({ content }) => {
-    const part = content && selectedText();
+    const part = content && selectedAll(editor)?.part;
     if (part) editor.undoManager.ignore(() => emptyText(editor, part));
   });
   // From below a widget, keys and the mouse lead into it.
@@ -66,9 +70,35 @@ export function selectText(editor: Editor): void {
   });
 }
 
-function emptyText(editor: Editor, part: HTMLElement): void {
+/** All of a text, and what of it the writer has selected. */
+const selected = new WeakMap<Editor, { part: HTMLElement; first: Node; last: Node; range: Range }>();
+
+function selectedAll(editor: Editor) {
+  const all = selected.get(editor);
+  // Without its lines, what was selected has shrunk to where the caret may be.
+  return all && !all.range.collapsed && isSameRange(all.range, editor.selection.getRng()) ? all : undefined;
+}
+
+/** Tables go with the other lines, and the objects at both ends stay. */
+export function deletesAll(editor: Editor): boolean {
+  const all = selectedAll(editor);
+  if (!all) return false;
+  editor.undoManager.transact(() => putLine(editor, all.first, all.last));
+  return true;
+}
+
+function emptyText(editor: Editor, { firstChild, lastChild }: HTMLElement): void {
+  if (firstChild && lastChild) putLine(editor, firstChild, lastChild);
+}
+
+/** An empty one in the place of all from the first node to the last one. */
+function putLine(editor: Editor, first: Node, last: Node): void {
   const line = editor.dom.create("p", {}, "<br>");
-  part.replaceChildren(line);
+  const range = editor.dom.createRng();
+  range.setStartBefore(first);
+  range.setEndAfter(last);
+  range.deleteContents();
+  range.insertNode(line);
   editor.selection.setCursorLocation(line, 0);
 }
 
