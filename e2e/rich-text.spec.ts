@@ -723,6 +723,17 @@ test("Delete takes a picture in a column, and nothing that stands behind the col
   await expect(text.getByText("Two")).toBeVisible();
 });
 
+test("from between two blocks, Delete takes the next one", async ({ page }) => {
+  const block = (name: string) => `<button-block link="https://zavik.example">${name}</button-block>`;
+  const text = await openField(page, `<p>Above</p>${block("One")}${block("Two")}`);
+  await text.getByText("One").click();
+  await page.keyboard.press("ArrowRight");
+  await page.keyboard.press("Delete");
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await expect(text.getByText("Two")).toHaveCount(0);
+  expect(await flatTextOf(page)).toBe(`<p>Above</p>${block("One")}`);
+});
+
 /** "|" is the caret, and "T" what is typed next. */
 const places = [
   ["<p>a|b</p>", "<p>a</p><p>+</p><p>Tb</p>"],

@@ -50,8 +50,11 @@ function isAtEdgeOfPart(editor: Editor, isBackspace: boolean): boolean {
   return isCaretAtEdge(editor, part, isBackspace ? "previousSibling" : "nextSibling");
 }
 
-const neighbourOf = (node: Element, isBackspace: boolean) =>
-  isBackspace ? node.previousElementSibling : node.nextElementSibling;
+/** Between two objects, there may be a strip for a new line. */
+function neighbourOf(node: Element, isBackspace: boolean): Element | null {
+  const next = isBackspace ? node.previousElementSibling : node.nextElementSibling;
+  return next?.matches("[data-helper-paragraph]") ? neighbourOf(next, isBackspace) : next;
+}
 
 /** Asks first. What stands in a line, such as a mention, goes like a letter. */
 function deletesObject(editor: Editor, field: RichTextField, isBackspace: boolean): boolean {
