@@ -1016,8 +1016,10 @@ test("a line can end before a word for which bold was switched on", async ({ pag
   await page.keyboard.press("ControlOrMeta+b");
   await page.keyboard.type("three ");
   await page.keyboard.press("ControlOrMeta+b");
-  await page.keyboard.type("four");
-  expect(await textOf(page)).toBe("<p>One two <strong>three </strong>four</p>");
+  await page.keyboard.type("four  ");
+  await page.keyboard.press("ControlOrMeta+b");
+  await page.keyboard.type("five");
+  expect(await textOf(page)).toBe("<p>One two <strong>three </strong>four&nbsp; <strong>five</strong></p>");
 });
 
 test("an accent that is typed while a block is selected stands behind the block", async ({ page }) => {

@@ -34,7 +34,7 @@ function freeSpaceBefore(editor: Editor, typed: string): void {
   if (startContainer.textContent?.replaceAll("\ufeff", "") !== typed || !typed.trim()) return;
   const texts = textsOfLine(editor);
   const previous = texts[texts.indexOf(startContainer as Text) - 1];
-  if (previous && /\S\u00a0$/.test(previous.data)) previous.data = previous.data.slice(0, -1) + " ";
+  if (previous && /[^ ]\u00a0$/.test(previous.data)) previous.data = previous.data.slice(0, -1) + " ";
 }
 
 function textsOfLine(editor: Editor): Text[] {
