@@ -9,13 +9,14 @@ import { confirmExternalLink } from "../../navigation/links/confirmExternalLink"
 import { RichTextContent, type RichTextContentProps } from "./RichTextContent";
 
 const goTo = vi.fn();
+const feed = { id: "feed" };
 let host: HTMLElement;
 
 beforeEach(() => {
   yq._test = true;
   App.appConfig.options = {};
   goTo.mockReset();
-  provideNavigationMgr({ goTo, getPage: () => ({ id: "feed" }) } as unknown as NavigationManager);
+  provideNavigationMgr({ goTo, getPage: () => feed } as unknown as NavigationManager);
   host = document.createElement("div");
   document.body.replaceChildren(host);
 });
