@@ -1,6 +1,7 @@
 /**
  * Where the app has the editor component do other things than it would. A listener hears an event in the order in which
  * all were entered, so before the component's own; of those that ask to be first (`true`), the last one comes first.
+ * Each group says why it stands where it does; in a group, the order is free.
  */
 import { adaptToPhones } from "../editing/adaptToPhones";
 import { colorListMarkers } from "../editing/colorListMarkers";
@@ -64,7 +65,7 @@ function placeFocus(editor: Editor): void {
   adaptToPhones(editor);
 }
 
-/** Each has keys of its own, so that their order is free. */
+/** Each has keys of its own. */
 function takeKeys(editor: Editor, field: RichTextField): void {
   deleteText(editor, field);
   keepSpaces(editor);

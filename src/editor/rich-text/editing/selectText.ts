@@ -65,7 +65,9 @@ export function selectText(editor: Editor): void {
   // From below a widget, keys and the mouse lead into it.
   editor.on("keydown keyup mouseup", () => leaveObjects(editor), true);
   editor.on("keydown", (event) => {
-    if (event.shiftKey && !event.isDefaultPrevented() && selectsObject(editor, event.key))
+    const { key, shiftKey, metaKey } = event;
+    // With the Command key, it leads to the end of the text.
+    if (shiftKey && !metaKey && !event.isDefaultPrevented() && selectsObject(editor, key))
       event.preventDefault();
   });
 }

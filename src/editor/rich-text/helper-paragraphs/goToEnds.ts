@@ -11,13 +11,13 @@ export function goToEnds(editor: Editor): void {
     if (!leadsToEnd || event.isDefaultPrevented()) return;
     const { dom, selection } = editor;
     const text = shiftKey ? editedPart(editor) : editor.getBody();
-    const block = findClosedEnd(text, dom.isBlock, isForward ? "lastChild" : "firstChild");
-    if (!block) return;
+    const object = findClosedEnd(text, dom.isBlock, isForward ? "lastChild" : "firstChild");
+    if (!object) return;
     event.preventDefault();
     const range = selection.getRng().cloneRange();
     // A selection leads as far as there are lines.
     const lines = ([...text.children] as HTMLElement[]).filter((child) => child.isContentEditable);
-    const end = (shiftKey && (isForward ? lines.at(-1) : lines[0])) || block;
+    const end = (shiftKey && (isForward ? lines.at(-1) : lines[0])) || object;
     if (isForward) range.setEndAfter(end);
     else range.setStartBefore(end);
     if (!shiftKey) range.collapse(!isForward);
