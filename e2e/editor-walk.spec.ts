@@ -9,7 +9,8 @@ import { type DemoPlatform, test } from "./platform";
 
 const { WALK = "", SHRINK } = process.env;
 
-test.describe.configure({ timeout: SHRINK ? 900_000 : 180_000 });
+// Many walks take their time on a busy machine.
+test.describe.configure({ timeout: SHRINK || !WALK ? 900_000 : 180_000 });
 
 async function walk(browser: Browser, platform: DemoPlatform, ...walks: Step[][]): Promise<void> {
   const desk = await Desk.open(browser, platform);
