@@ -38,7 +38,7 @@ function choose(step: Step, kinds: string[]): string {
 }
 
 /** As few letters as tell the place from all others. */
-function namePlace(letters: string, index: number, reach = 1): string {
+function namePlace(letters: string, index: number, reach = 3): string {
   const [before, behind] = [
     letters.slice(Math.max(0, index - reach), index),
     letters.slice(index, index + reach),
