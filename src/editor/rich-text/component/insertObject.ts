@@ -1,4 +1,4 @@
-/** Puts what has lines of its own, an object or a picture, into the text at the caret, and lets the writer go on behind it. */
+/** Puts an object, or a line with a picture, into the text at the caret, and lets the writer go on behind it. */
 import { offeredLine } from "../stored/unfinishedMarkup";
 import type { Editor } from "./hugerte";
 import { isElement, mark } from "./nodes";

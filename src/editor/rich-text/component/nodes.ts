@@ -74,7 +74,7 @@ export function innermost(node: Node, side: "firstChild" | "lastChild"): Node {
 }
 
 /** Leaves no empty texts beside the element: the component's End key would jump over the next widget. */
-export function replacePiece(text: Text, start: number, end: number, element: HTMLElement): void {
+export function replaceLetters(text: Text, start: number, end: number, element: HTMLElement): void {
   const rest = text.splitText(end);
   text.splitText(start).replaceWith(element);
   for (const part of [text, rest]) if (!part.data) part.remove();

@@ -1,6 +1,6 @@
 /**
- * An object can be selected: a widget, a content block, a gallery, whatever the caret cannot enter. The component lets go of it when the focus
- * leaves the text, as for a dialog; what comes from there still belongs beside it.
+ * An object is what the caret cannot enter: a widget, a content block, a gallery. It can be selected, but the component
+ * lets go of it when the focus leaves the text, as for a dialog; what comes from there still belongs beside it.
  */
 import type { Editor } from "./hugerte";
 import { editabilityHolder, isClosed } from "./nodes";

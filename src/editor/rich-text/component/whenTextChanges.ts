@@ -1,4 +1,4 @@
-/** For marks that exist only while a text is edited: they are put in place anew whenever its lines and objects may have changed. */
+/** For marks that exist only while a text is edited: put in place anew whenever lines and objects may have changed. */
 import type { Editor } from "./hugerte";
 
 /** Widgets have been drawn. */

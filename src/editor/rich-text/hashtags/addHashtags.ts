@@ -3,7 +3,7 @@ import { SearchClient } from "../../../core/api/SearchClient";
 import { HASHTAG_BLOCK_TAG, HASHTAG_LABEL_ATTRIBUTE } from "../../../content/blocks/hashtag/hashtagBlock";
 import { HASHTAG_SPLIT_PATTERN, isValidHashtag } from "../../../content/blocks/hashtag/HashtagText";
 import type { Editor } from "../component/hugerte";
-import { replacePiece } from "../component/nodes";
+import { replaceLetters } from "../component/nodes";
 
 const maximum = 5;
 
@@ -43,7 +43,7 @@ function startHashtag(editor: Editor, typed: string): void {
   if (!prefixed || !tag || before !== `#${typed}`) return;
   editor.undoManager.ignore(() => {
     const hashtag = createHashtag(editor, tag);
-    replacePiece(text, start, start + prefixed.length, hashtag);
+    replaceLetters(text, start, start + prefixed.length, hashtag);
     const behind = typed.length + 1 - prefixed.length;
     if (behind > 0) editor.selection.setCursorLocation(hashtag.nextSibling!, behind);
     else editor.selection.setCursorLocation(hashtag.firstChild ?? hashtag, prefixed.length);

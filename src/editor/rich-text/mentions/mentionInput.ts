@@ -1,6 +1,6 @@
 /** The "@" and what has been typed behind it, held together until it becomes a mention. Never stored. */
 import type { Editor } from "../component/hugerte";
-import { replacePiece } from "../component/nodes";
+import { replaceLetters } from "../component/nodes";
 import { mentionInput } from "../stored/unfinishedMarkup";
 
 const inputs = (editor: Editor) => [...editor.getBody().querySelectorAll(`.${mentionInput}`)];
@@ -13,7 +13,7 @@ export function openInput(editor: Editor, pattern = /@$/): boolean {
   if (!text || !typed) return false;
   editor.undoManager.ignore(() => {
     const input = editor.dom.create("span", { class: mentionInput });
-    replacePiece(text, offset - typed.length, offset, input);
+    replaceLetters(text, offset - typed.length, offset, input);
     input.append(typed);
     editor.selection.setCursorLocation(input.firstChild ?? input, typed.length);
   });
