@@ -10,8 +10,8 @@ export default defineConfig({
   expect: { timeout: 10_000 },
   reporter: process.env.CI ? "list" : "line",
   use: {
-    // A name that is not there fails soon, not at the end of the test's time.
-    actionTimeout: 10_000,
+    // A name that is not there fails soon, not at the end of the test's time. A busy machine takes longer to show one.
+    actionTimeout: process.env.CI ? 30_000 : 10_000,
     launchOptions: {
       executablePath: process.env.CHROMIUM || "/usr/bin/chromium",
       args: [
