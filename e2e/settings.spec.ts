@@ -161,6 +161,7 @@ test("a recommendation whose answer got lost is not sent again without a questio
   await addresses.press("Enter");
   const question = page.getByRole("dialog", { name: "Send the recommendation again?" });
   await question.getByRole("button", { name: "Cancel" }).click();
+  await expect(question).toHaveCount(0);
   expect(await platform.state("mails")).toHaveLength(1);
   await addresses.press("Enter");
   await question.getByRole("button", { name: "Send again" }).click();
