@@ -499,7 +499,8 @@ test("on the way to other things that a notification opened, a text waits for it
     (link) => (window as unknown as PretendDevice).pretendDevice.tapNotification(link),
     `/openlink/content/news/post/${id}`,
   );
-  await page.getByRole("button", { name: /^Edit/ }).click();
+  // At once, while the post is still sliding in.
+  await page.getByRole("button", { name: /^Edit/ }).dispatchEvent("click");
   await title(page).fill("Another title");
   await page.getByRole("button", { name: "Save", exact: true }).click();
   await expect(page.getByRole("heading", { name: "Another title" }).first()).toBeVisible();

@@ -235,11 +235,12 @@ export class PageStack {
     return authMgr.isClient() && App.isIOS && this.page?.id === "login" && !this.page.header;
   }
 
-  /** Ignored while another overlay opens or closes. */
+  /** Ignored while another overlay opens or closes, unless there is no time for motions. */
   hideOverlay(page: Page, options?: CloseOptions | null): void {
-    if (!this.history.includes(page)) return;
     const { method, page: moving } = this.isTransitioning ?? {};
-    if (moving === page && method === "showOverlay") this.#finishTransition?.();
+    const isOpening = moving === page && method === "showOverlay";
+    if (isOpening || options?.skipTransition === true) this.#finishTransition?.();
+    if (!this.history.includes(page)) return;
     const widget = (page.widget ??= page.getWidget?.());
     if (!widget || this.isTransitioning) return;
 
