@@ -1,4 +1,5 @@
 /** Who likes a post: in a dialog of wide windows, on a page of phones. */
+import { holdCode } from "./holdCode";
 import { iPhone } from "./phones";
 import { expect, test } from "./platform";
 
@@ -46,17 +47,12 @@ for (const [form, options] of [
 }
 
 for (const [what, file, button] of [
-  ["the ways to share a post", "openShareDialog-*.js", ".action-share"],
-  ["the people who like it", "UserListPage-*.js", "a.likes"],
+  ["the ways to share a post", "openShareDialog", ".action-share"],
+  ["the people who like it", "UserListPage", "a.likes"],
 ] as const) {
   test(`pressed again before they are there, ${what} come once`, async ({ page, platform }) => {
     await platform.signIn(page, "employee");
-    let arrive = () => {};
-    const isHeld = new Promise<void>((resolve) => (arrive = resolve));
-    await page.route(`**/js/${file}`, async (route) => {
-      await isHeld;
-      await route.fallback();
-    });
+    const arrive = await holdCode(page, file);
     await page.goto("/");
     await page
       .locator("article", { has: page.locator("a.likes") })
@@ -75,12 +71,7 @@ test("what arrives late does not open over the page to which one has gone meanwh
   platform,
 }) => {
   await platform.signIn(page, "employee");
-  let arrive = () => {};
-  const isHeld = new Promise<void>((resolve) => (arrive = resolve));
-  await page.route("**/js/openShareDialog-*.js", async (route) => {
-    await isHeld;
-    await route.fallback();
-  });
+  const arrive = await holdCode(page, "openShareDialog");
   await page.goto("/");
   await page.locator("article .action-share").first().click();
   await page.getByRole("link", { name: "Colleagues", exact: true }).click();

@@ -1,4 +1,5 @@
 /** The search: what shows while somebody types, the page with everything that was found, and the search of phones. */
+import { holdCode } from "./holdCode";
 import { expect, test } from "./platform";
 
 test.describe("the header's field", () => {
@@ -171,12 +172,7 @@ test.describe("on a phone", () => {
       platform,
     }) => {
       await platform.signIn(page, "employee");
-      let arrive = () => {};
-      const isHeld = new Promise<void>((resolve) => (arrive = resolve));
-      await page.route("**/js/MobileSearchPage-*.js", async (route) => {
-        await isHeld;
-        await route.fallback();
-      });
+      const arrive = await holdCode(page, "MobileSearchPage");
       await page.goto("/");
       await page.getByRole("button", { name: "Navigation" }).tap();
       const opener = page.locator("#sidebar").getByPlaceholder("Search Tarvolina...");

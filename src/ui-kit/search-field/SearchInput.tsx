@@ -66,8 +66,11 @@ export function SearchInput({
     asked.current = undefined;
     setText(replacement);
   };
+  const knownValue = useRef(externalValue);
   useEffect(() => {
-    if (externalValue === undefined) return;
+    // What somebody has typed before the first effects ran stays.
+    if (externalValue === undefined || externalValue === knownValue.current) return;
+    knownValue.current = externalValue;
     // Callers answer typing with what was asked for, which must not change the field under the user's hands.
     if (externalValue && externalValue.trim() === asked.current?.trim()) return;
     replaceText(externalValue);
