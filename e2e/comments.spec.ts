@@ -1,7 +1,7 @@
 /** Taking part: comments and replies on a post, in a wide window and on a phone. */
 import type { Locator, Page } from "@playwright/test";
 import { iPhone, newsLayouts } from "./phones";
-import { expect, test } from "./platform";
+import { type DemoPlatform, expect, test } from "./platform";
 
 const section = (page: Page) => page.locator(".comments-section").first();
 const field = (page: Page) =>
@@ -10,6 +10,19 @@ const field = (page: Page) =>
     .first();
 const comment = (page: Page, text: string) => page.locator(".comment").filter({ hasText: text });
 const sendButton = (page: Page) => section(page).locator("> form .save-comment");
+
+const creation = { method: "POST", path: "/api/articles/*/comments" };
+
+/** The app has told that the server cannot be reached. The answer lets the comment arrive. */
+async function sendUntilGivenUp(page: Page, platform: DemoPlatform): Promise<() => Promise<void>> {
+  await page.clock.install();
+  const arrive = await platform.rule({ on: creation, hold: true });
+  await sendButton(page).click();
+  await expect.poll(() => platform.log(creation)).toHaveLength(1);
+  await page.clock.fastForward(31_000);
+  await expect(page.getByText("server cannot be reached")).toBeVisible();
+  return arrive;
+}
 
 /** Chooses an entry of a comment's menu, and presses the button of the question that follows. */
 async function act(page: Page, target: Locator, entry: string, answer?: string): Promise<void> {
@@ -231,13 +244,7 @@ test.describe("a comment on its way", () => {
   });
 
   test("is sent once when its answer comes late, with what was changed since", async ({ page, platform }) => {
-    await page.clock.install();
-    const create = { method: "POST", path: "/api/articles/*/comments" };
-    const arrive = await platform.rule({ on: create, hold: true });
-    await sendButton(page).click();
-    await expect.poll(() => platform.log(create)).toHaveLength(1);
-    await page.clock.fastForward(31_000);
-    await expect(page.getByText("server cannot be reached")).toBeVisible();
+    const arrive = await sendUntilGivenUp(page, platform);
     await field(page).fill("I <3 this & more!");
     await sendButton(page).click();
     await expect(field(page)).not.toBeEditable();
@@ -245,32 +252,26 @@ test.describe("a comment on its way", () => {
     await expect(field(page)).toHaveValue("");
     await expect(comment(page, "I <3 this")).toHaveCount(1);
     await expect(comment(page, "I <3 this & more!")).toHaveCount(1);
-    expect(await platform.log(create)).toHaveLength(1);
+    expect(await platform.log(creation)).toHaveLength(1);
   });
 
   test("leaves its form when it arrives after its author was told that it had not", async ({
     page,
     platform,
   }) => {
-    await page.clock.install();
-    const create = { method: "POST", path: "/api/articles/*/comments" };
-    const arrive = await platform.rule({ on: create, hold: true });
-    await sendButton(page).click();
-    await expect.poll(() => platform.log(create)).toHaveLength(1);
-    await page.clock.fastForward(31_000);
-    await expect(page.getByText("server cannot be reached")).toBeVisible();
+    const arrive = await sendUntilGivenUp(page, platform);
     await expect(field(page)).toHaveValue("I <3 this & more");
     await arrive();
     await expect(comment(page, "I <3 this & more")).toHaveCount(1);
     await expect(field(page)).toHaveValue("");
-    expect(await platform.log(create)).toHaveLength(1);
+    expect(await platform.log(creation)).toHaveLength(1);
   });
 
   test("is not sent again when it has arrived after a reload", async ({ page, platform }) => {
     const create = { method: "POST", path: "/api/articles/*/comments" };
     const arrive = await platform.rule({ on: create, hold: true });
     await sendButton(page).click();
-    await expect.poll(() => platform.log(create)).toHaveLength(1);
+    await expect.poll(() => platform.log(creation)).toHaveLength(1);
     await page.reload();
     await expect(field(page)).toHaveValue("I <3 this & more");
     await arrive();
@@ -279,7 +280,7 @@ test.describe("a comment on its way", () => {
     await sendButton(page).click();
     await expect(field(page)).toHaveValue("");
     await expect(comment(page, "I <3 this & more")).toHaveCount(1);
-    expect(await platform.log(create)).toHaveLength(1);
+    expect(await platform.log(creation)).toHaveLength(1);
   });
 
   test("is not offered again to somebody who comes back", async ({ page, platform }) => {
