@@ -166,6 +166,24 @@ test.describe("on a phone", () => {
     await expect(search).toBeHidden();
   });
 
+  test("whoever taps the menu's search before the menu has come to rest goes on writing there", async ({
+    page,
+    platform,
+  }) => {
+    await platform.signIn(page, "employee");
+    const arrive = await holdCode(page, "MobileSearchPage");
+    await page.goto("/");
+    await page.addStyleTag({ content: "#wrapper { transition-duration: 800ms !important }" });
+    await page.getByRole("button", { name: "Navigation" }).tap();
+    const opener = page.locator("#sidebar").getByPlaceholder("Search Tarvolina...");
+    await opener.focus();
+    await page.keyboard.press("b");
+    await expect(page.locator("#sidebar.open")).toBeVisible();
+    await page.keyboard.press("r");
+    arrive();
+    await expect(page.locator(".search-page-mobile").getByRole("searchbox")).toHaveValue("br");
+  });
+
   for (const keyboard of ["of the device", "on the screen"]) {
     test(`what is typed before the search is there stands in it, by the keyboard ${keyboard}`, async ({
       page,

@@ -11,6 +11,7 @@ import { UnreadMgr } from "../../core/state/UnreadMgr";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { onceLaidOut } from "../../ui-kit/dom/onceLaidOut";
 import { AccessibilityHelper } from "../../ui-kit/focus/AccessibilityHelper";
+import { blur } from "../../ui-kit/focus/inputFocus";
 import { openMenuLink } from "../menu/openMenuLink";
 import { type Sidebar, shellParts } from "../shellParts";
 import { isShownAsOverlay } from "../stack/overlayMotion";
@@ -204,10 +205,11 @@ export class ClientSidebar implements Sidebar {
   }
 
   #onDrawerSettled(isOpen: boolean): void {
-    if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur();
     this.widget?.classList.toggle("open", isOpen);
     this.setVisibility(isOpen);
     this.updateAriaSettings();
+    // The keyboard goes with what has left the screen. Whoever already writes in what has come keeps it.
+    if (document.activeElement?.closest("[hidden], [inert]")) blur();
   }
 
   /** The page of a native view stays beside the sidebar, and comes back when it is shown again. */
