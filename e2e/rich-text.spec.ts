@@ -1022,6 +1022,20 @@ test("a line can end before a word for which bold was switched on", async ({ pag
   expect(await textOf(page)).toBe("<p>One two <strong>three </strong>four&nbsp; <strong>five</strong></p>");
 });
 
+test("spaces at which no line may end stay so where somebody writes beside them", async ({ page }) => {
+  const text = await openField(page, "<p>It costs 10&nbsp;000&nbsp;€ a day</p>");
+  await text.getByText("a day").click();
+  await page.keyboard.press("End");
+  await page.keyboard.type(" or  so");
+  await page.keyboard.press("Home");
+  await page.keyboard.type("No: ");
+  for (let i = 0; i < "It costs 10 000 ".length; i++) await page.keyboard.press("ArrowRight");
+  await page.keyboard.type("$");
+  await page.keyboard.press("Backspace");
+  await page.keyboard.type("¥/");
+  expect(await textOf(page)).toBe("<p>No: It costs 10&nbsp;000&nbsp;¥/€ a day or&nbsp; so</p>");
+});
+
 test("an accent that is typed while a block is selected stands behind the block", async ({ page }) => {
   const block = "<infobox-block><h1>Note</h1></infobox-block>";
   const text = await openField(page, inColumn(`<p>One</p>${block}<p>Two</p>`));

@@ -1,10 +1,15 @@
 /**
  * At the edge of a format or link, browsers make a space one at which no line can end: the last one that is typed before
- * it, and one behind it as soon as a letter before that is deleted. It becomes what it was.
+ * it, and one behind it as soon as a letter before that is deleted. It becomes what it was. So do those between two words
+ * that somebody has chosen, as in "10 €": with each letter in their text, the component makes them common ones.
  */
 import type { Editor } from "../component/hugerte";
 
+/** Others have come about while somebody typed. */
+const chosenSpaces = /(?<=\S)\u00a0(?=\S)/g;
+
 export function keepSpaces(editor: Editor): void {
+  keepChosenSpaces(editor);
   const before = new Map<Text, string>();
   editor.on("beforeinput", ({ inputType }) => {
     before.clear();
@@ -26,6 +31,37 @@ export function keepSpaces(editor: Editor): void {
     });
     before.clear();
   });
+}
+
+function keepChosenSpaces(editor: Editor): void {
+  let before = "";
+  editor.on("beforeinput", () => {
+    before = editor.selection.getRng().startContainer.nodeValue ?? "";
+  });
+  editor.on("init", () => {
+    // Behind the component, which listens at the body.
+    editor.getDoc().addEventListener("input", ({ isComposing }) => {
+      const { startContainer: text, startOffset } = editor.selection.getRng();
+      if (isComposing || text.nodeValue === null) return;
+      const data = withChosenSpaces(text.nodeValue, before);
+      if (data === text.nodeValue) return;
+      text.nodeValue = data;
+      editor.selection.setCursorLocation(text, startOffset);
+    });
+  });
+}
+
+/** Each is looked for from both ends, as something in between has changed. */
+function withChosenSpaces(text: string, before: string): string {
+  const [now, then] = [text, before].map((data) => data.replaceAll("\u00a0", " ")) as [string, string];
+  let result = text;
+  for (const { index } of before.matchAll(chosenSpaces)) {
+    const fromEnd = index + text.length - before.length;
+    const place = now.startsWith(then.slice(0, index + 1)) ? index : fromEnd;
+    if (place === index || now.slice(place) === then.slice(index))
+      result = `${result.slice(0, place)}\u00a0${result.slice(place + 1)}`;
+  }
+  return result;
 }
 
 /** What has been typed is the beginning of a format, or of what follows one. */
