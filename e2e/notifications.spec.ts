@@ -67,6 +67,30 @@ test.describe("on a desktop", () => {
     await expect(listed(page, "Coffee is ready")).toBeInViewport();
   });
 
+  test("whoever comes back to the app learns of new ones by one call, also while the list is open", async ({
+    page,
+    platform,
+  }) => {
+    const bell = page.locator("#header .notification-bell");
+    await expect(bell).toHaveText(/3$/);
+    await platform.appStarted();
+    const comeBack = () => page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+    await platform.add("inbox", { text: "Coffee is ready" });
+    const since = (await platform.log()).at(-1)?.no;
+    await comeBack();
+    await expect(bell).toHaveText(/4$/);
+    await page.clock.fastForward(1000);
+    await platform.log({ path: "/auth/discover", since, count: 1 });
+    expect(await platform.log({ path: "/api/notifications/inbox", since })).toHaveLength(1);
+
+    await bell.click();
+    await expect(listed(page, "Coffee is ready")).toBeInViewport();
+    await platform.add("inbox", { text: "So is the cake" });
+    await comeBack();
+    await page.getByRole("button", { name: "New Notifications" }).click();
+    await expect(listed(page, "So is the cake")).toBeInViewport();
+  });
+
   test("the keyboard is enough", async ({ page, platform }) => {
     const bell = page.locator("#header .notification-bell");
     await bell.focus();

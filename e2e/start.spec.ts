@@ -22,7 +22,7 @@ test("a signed-in start asks only for what is there, and for little", async ({ p
   // On a slow machine some of the shell's later pieces are among them.
   expect(scripts.length).toBeLessThan(30);
 
-  await platform.log({ path: "/api/notifications/inbox", count: 4 });
+  await platform.log({ path: "/api/notifications/inbox", count: 1 });
   await platform.log({ path: "/api/menu/quicklinks", count: 1 });
   const calls = (await platform.log({ port: "a" })).map(({ method, path, query }) =>
     [method, path, JSON.stringify(query)].join(" "),

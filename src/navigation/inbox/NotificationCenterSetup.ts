@@ -18,12 +18,17 @@ function followApp(): void {
   followsApp = true;
   notificationInbox.on("unseenCount", ({ unseen }) => UnreadMgr.toggleUnseenNotifications(unseen > 0));
   // Whatever is new elsewhere in the app has often sent a notification, too.
-  UnreadMgr.on("hasUnreadsChanged", () => void notificationInbox.refreshUpdates());
+  UnreadMgr.on("hasUnreadsChanged", ({ oldValue, newValue }) => {
+    // The inbox's own count changes none of the values.
+    if (newValue !== oldValue) void notificationInbox.refreshUpdates();
+  });
   PauseResumeMgr.subscribeToResume(refresh);
   PauseResumeMgr.subscribeToPause(notificationInbox.stopLiveUpdate);
 }
 
 async function refresh(): Promise<void> {
+  notificationInbox.goOnLater();
   await notificationInbox.reload();
-  await notificationInbox.startLiveUpdate();
+  // A list that is being read has stayed as it was: only a check tells of new entries.
+  if (notificationInbox.isInboxActive) await notificationInbox.startLiveUpdate();
 }

@@ -292,9 +292,15 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
     if (FlagMgr.has(FeatureFlag.NO_POLLING)) return;
     const run = this.#liveUpdateRun;
     await this.refreshUpdates();
-    if (run !== this.#liveUpdateRun) return;
-    this.#liveUpdateTimer = setTimeout(() => void this.startLiveUpdate(), LIVE_UPDATE_INTERVAL_MS);
+    if (run === this.#liveUpdateRun) this.goOnLater();
   };
+
+  /** For a list that is just being loaded: its answer stands for the first check. */
+  goOnLater(): void {
+    this.stopLiveUpdate();
+    if (FlagMgr.has(FeatureFlag.NO_POLLING)) return;
+    this.#liveUpdateTimer = setTimeout(() => void this.startLiveUpdate(), LIVE_UPDATE_INTERVAL_MS);
+  }
 
   stopLiveUpdate = (): void => {
     clearTimeout(this.#liveUpdateTimer);
