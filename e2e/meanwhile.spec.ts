@@ -224,6 +224,25 @@ for (const [form, options] of newsLayouts) {
   });
 }
 
+test("new posts come as soon as a device that has just woken finds its connection", async ({
+  context,
+  page,
+  platform,
+}) => {
+  await platform.signIn(page, "employee");
+  await page.goto("/");
+  await platform.appStarted();
+  const firstPost = feed(page).getByRole("article").first();
+  await expect(firstPost).toBeVisible();
+  await page.clock.install();
+  await add(platform, "Early in the morning");
+  await context.setOffline(true);
+  await comeBack(page);
+  await expect(page.getByRole("alert")).toContainText("currently offline");
+  await context.setOffline(false);
+  await expect(firstPost).toContainText("Early in the morning");
+});
+
 test("a page that stays open all day learns what a colleague changes", async ({ page, platform }) => {
   const { aboutPage = "" } = platform.ids;
   const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);

@@ -58,8 +58,12 @@ export async function refreshApp(): Promise<void> {
     await checkUpdateAvailable();
   } catch (error) {
     const failure = error as ServerException;
-    // Has a wording of its own: the user has not asked for anything.
-    if (connectionFailures.includes(failure.type)) failure.afterAppResume = true;
+    if (connectionFailures.includes(failure.type)) {
+      // Has a wording of its own: the user has not asked for anything.
+      failure.afterAppResume = true;
+      // Devices often wake before their connection does.
+      window.addEventListener("online", refreshApp, { once: true });
+    }
     if (!api.isInputRequiredException(failure)) await showFailure(failure);
   }
 }
