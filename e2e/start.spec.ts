@@ -271,7 +271,8 @@ test("a page whose code nobody answers for offers a new start, which leads to it
   await platform.signIn(page, "employee");
   await page.clock.install();
   await page.goto("/");
-  await expect(page.locator("article").first()).toBeVisible();
+  // Else other code would be late with it.
+  await platform.appStarted();
   let isHeld = true;
   await page.route("**/js/BookmarksPage-*.js", (route) => (isHeld ? undefined : route.fallback()));
   await page.evaluate("NavigationMgr.goTo('/bookmarks')");
