@@ -1,6 +1,6 @@
 import { readdirSync } from "node:fs";
 import { expect, test } from "vitest";
-import { toLanguageTag } from "../src/core/i18n/languages";
+import { createLanguages, toLanguageTag } from "../src/core/i18n/languages";
 import { supportedLocales } from "../src/core/i18n/supportedLocales";
 import { completeMessages, englishKey, readMessages } from "./messages-plugin";
 import { usedTexts } from "./usedTexts";
@@ -22,9 +22,11 @@ test("every key in use has a text, also those made from the names of widgets, ac
   expect(missing.filter(([key]) => !unwritten.some((pattern) => pattern.test(key)))).toEqual([]);
 });
 
-test("every translated language is offered", () => {
+test("the languages offered are those with texts, and the start knows each of them", () => {
   const translated = readdirSync("src/languages").map((file) => file.replace(".json", ""));
-  expect(translated.filter((locale) => !supportedLocales.includes(locale as never))).toEqual([]);
+  expect([...supportedLocales].sort()).toEqual(["en_US", "de_DE", ...translated].sort());
+  const known = Object.values(createLanguages()).map(({ locale }) => locale);
+  expect(supportedLocales.filter((locale) => !known.includes(locale))).toEqual([]);
 });
 
 /** What a translation has to keep: the places to fill and the tags, in any order. */

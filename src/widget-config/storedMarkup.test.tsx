@@ -28,15 +28,19 @@ import { MenuClient } from "../core/menu/MenuClient";
 import { yq } from "../core/yq";
 import { MenuStore } from "../navigation/menu-store/MenuStore";
 import { parseInert } from "../ui-kit/html/inertDocument";
+import { readMessages } from "../../scripts/messages-plugin";
 import { formLoaders } from "./formLoaders";
 
 type EditableClass = new (config?: WidgetConfig) => EditableWidget;
+
+const english = readMessages("en_US");
 
 beforeEach(() => {
   configFormDirectory.load = async () => formLoaders;
   yq._test = true;
   vi.spyOn(FlagMgr, "has").mockReturnValue(false);
-  vi.spyOn(i18n, "get").mockImplementation((key: string) => `(${key})`);
+  vi.spyOn(i18n, "get").mockImplementation(((key: string, _values: unknown, fallback = key) =>
+    key in english ? `(${key})` : fallback) as typeof i18n.get);
   vi.spyOn(api, "getGroup").mockRejectedValue({ type: "NotFoundException" } as never);
   vi.spyOn(api, "getManagedGroups").mockResolvedValue({ data: [] } as never);
   vi.spyOn(api, "getInstallation").mockRejectedValue({ type: "NotFoundException" } as never);
@@ -59,7 +63,7 @@ afterAll(() => wait(100));
 /** Forms come with their dialog, which takes a busy machine a while. */
 const patience = { timeout: 15_000 };
 
-/** Forms write English, which whoever opens them translates. What the reader's language lacks is English still. */
+/** Forms write English, which whoever opens them translates. What has no translation, or no text, is English still. */
 function untranslated(): string[] {
   const labelled = document.querySelectorAll("form [aria-label], form [placeholder]");
   const labels = Array.from(labelled, (element) => element.ariaLabel ?? element.getAttribute("placeholder"));

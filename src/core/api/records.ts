@@ -100,7 +100,7 @@ export interface UserRecord {
   pushChannel?: string;
   chatOptOut?: boolean;
   links?: { conversation?: Link }; // href: app path of the direct chat
-  config?: UserConfig;
+  config?: UserConfig; // one's own only
   branch?: BranchRecord; // in session and error records only
   rights?: Right[];
   emails?: { primary?: string; placeholder?: boolean }; // *
