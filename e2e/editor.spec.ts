@@ -593,7 +593,7 @@ test("a post changes where it was edited, and stays as it was elsewhere", async 
   await expect(page.getByRole("heading", { name: "A new title", exact: true })).toBeVisible();
 });
 
-test("an editor opens with what is stored now, and without an answer with what the device remembers", async ({
+test("an editor opens with what is stored now, and without an answer with what the device remembers, which asks before it is saved", async ({
   page,
   platform,
 }) => {
@@ -604,12 +604,18 @@ test("an editor opens with what is stored now, and without an answer with what t
   await page.goto(`/content/news/post/${post.id}`);
   const edit = page.getByRole("button", { name: /^Edit/ });
   await expect(edit).toBeVisible();
-  await platform.change("posts", post.id, { contents: { en_US: { ...texts, title: "Changed at home" } } });
+  const contents = { en_US: { ...texts, title: "Changed at home" } };
+  await platform.change("posts", post.id, { contents, updated: new Date().toISOString() });
   const mend = await platform.rule({ on: { method: "GET", path: `/api/posts/${post.id}` }, status: 500 });
   await edit.click();
   await expect(title(page)).toHaveValue(known!);
-  await page.getByRole("button", { name: "Cancel" }).click();
+  await title(page).fill("Changed here");
   await mend();
+  await page.getByRole("button", { name: "Save", exact: true }).click();
+  const question = page.getByRole("dialog", { name: "Save this version?" });
+  await question.getByRole("button", { name: "Back" }).click();
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await page.getByRole("button", { name: "Discard", exact: true }).click();
   await edit.click();
   await expect(title(page)).toHaveValue("Changed at home");
 });

@@ -387,3 +387,21 @@ test("a text from weeks ago asks before it is saved also when the server did not
   await page.getByRole("button", { name: "Save", exact: true }).click();
   await expect(page.getByRole("dialog", { name: "Save this version?" })).toBeVisible();
 });
+
+test("whoever left an editor open overnight is asked before a colleague's changes are undone", async ({
+  page,
+  platform,
+}) => {
+  const { companyChannel } = platform.ids;
+  const post = (await platform.state("posts")).find(({ channelID }) => channelID === companyChannel);
+  await page.clock.install();
+  await platform.signIn(page, "editor");
+  await page.goto(`/content/news/post/${post?.id}`);
+  await page.getByRole("button", { name: /^Edit/ }).click();
+  await page.getByRole("textbox", { name: "Title" }).fill("Begun in the evening");
+  const updated = new Date().toISOString();
+  await platform.change("posts", post?.id ?? "", { contents: { en_US: { title: "Theirs" } }, updated });
+  await page.clock.fastForward("14:00:00");
+  await page.getByRole("button", { name: "Save", exact: true }).click();
+  await expect(page.getByRole("dialog", { name: "Save this version?" })).toBeVisible();
+});

@@ -9,19 +9,24 @@ import type { UnsavedWork } from "./unsavedWork";
 /** People who write at the same time are told of each other. */
 export const isWatchedByFlag = () => FlagMgr.has(FeatureFlag.OUTDATED_CONTENT_WARNING);
 
+/** In ms. Whoever takes longer does not write at the same time as a colleague: the tab was open overnight, say. */
+const WORKING_DAY = 8 * 3_600_000;
+
 export class ChangedCopy {
   /** When it was stored; never for a new post. */
   updated?: Iso;
-  /** The changes are from an earlier day, say. They ask whatever the flag says. */
-  readonly #isFromEarlier: boolean;
+  /** What comes back, and a copy that this device remembers, may be from any day. */
+  readonly #begun: number;
 
   constructor(item: EditedItem, unsaved?: UnsavedWork) {
     this.updated = (unsaved ?? storedRecord(item))?.updated;
-    this.#isFromEarlier = unsaved !== undefined;
+    this.#begun = unsaved || item.isRemembered ? 0 : Date.now();
   }
 
+  /** Changes from an earlier day ask whatever the flag says. */
   mayBeOutdated(item: EditedItem): boolean {
-    return storedRecord(item) !== undefined && (this.#isFromEarlier || isWatchedByFlag());
+    const isFromEarlier = Date.now() - this.#begun > WORKING_DAY;
+    return storedRecord(item) !== undefined && (isFromEarlier || isWatchedByFlag());
   }
 
   /** `sent`: the last save, whose answer may have got lost. One's own copy is no other one. */

@@ -36,6 +36,8 @@ export interface EditedItem {
   menuItemID?: Id;
   installationID?: Id;
   installation?: Installation;
+  /** The server did not answer: others may have stored it anew since. */
+  isRemembered?: boolean;
 }
 
 /** With all that is known already. Nothing when the options name nothing to edit. */
@@ -69,12 +71,13 @@ export async function openItem(item: EditedItem): Promise<EditedItem> {
   try {
     return await loadItem(item);
   } catch (error) {
-    if (isKnown) return item;
+    if (isKnown) return { ...item, isRemembered: true };
     throw error;
   }
 }
 
-export const loadItem = (item: EditedItem): Promise<EditedItem> => inTime(load(item));
+export const loadItem = (item: EditedItem): Promise<EditedItem> =>
+  inTime(load({ ...item, isRemembered: false }));
 
 async function load(item: EditedItem): Promise<EditedItem> {
   const { contentType, postID, channelID = "", menuItemID, installationID = "" } = item;
