@@ -80,6 +80,27 @@ test("what nobody has answered is not taken for done", async ({ page, platform }
   await expect(page.getByLabel("Current password")).toHaveValue("demo");
 });
 
+test("a password that is changed after all is not asked for as the current one", async ({
+  page,
+  platform,
+}) => {
+  await page.clock.install();
+  await page.goto("/settings/password");
+  const current = page.getByLabel("Current password");
+  await current.fill("demo");
+  await page.getByLabel("New password", { exact: true }).fill("tulips");
+  await page.getByLabel("Confirm new password").fill("tulips");
+  const change = { method: "PUT", path: "/api/users/me/credentials" };
+  const arrive = await platform.rule({ on: change, hold: true });
+  await page.keyboard.press("Enter");
+  await expect.poll(() => platform.log(change)).toHaveLength(1);
+  await page.clock.fastForward(31_000);
+  await expect(page.getByRole("alert")).toContainText("cannot be reached");
+  await arrive();
+  await expect(page.getByText("successfully changed")).toBeVisible();
+  await expect(current).toHaveValue("");
+});
+
 test("another language shows at once, on the same page", async ({ page }) => {
   await page.goto("/settings");
   await page.getByRole("link", { name: "Language" }).click();

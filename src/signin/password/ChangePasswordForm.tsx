@@ -42,11 +42,14 @@ export function ChangePasswordForm(): ReactNode {
     }
     setProblem(undefined);
     setLoading(true);
-    try {
-      await whileSaving(form, changePassword(oldPassword, password));
+    // Also when the answer comes late: from then on, the old password is the wrong one.
+    const finish = () => {
       new Growl(t("settings-password.done"), { type: "success" });
       for (const { current: input } of Object.values(inputs)) if (input) input.value = "";
       setHasText(false);
+    };
+    try {
+      await whileSaving(form, changePassword(oldPassword, password).then(finish));
     } catch (error) {
       tell(toErrorRecord(error));
     } finally {
