@@ -13,12 +13,13 @@ export function refuseTooBig(file: FileHandle, limit = getMaxFileUploadSize()): 
   return true;
 }
 
+/** Not because of the file. */
+const otherReasons = /^(req-abort|InternalServer)/;
 /** Their texts say nothing about a file. */
 const vagueReasons = /^(unknown-error|InvalidParameter|MissingParameter|NotFound)/;
 
 const isVague = (type: string) =>
-  vagueReasons.test(type) ||
-  (!type.startsWith("req-abort") && i18n.get(`error.${type}`, null, null) === null);
+  vagueReasons.test(type) || (!otherReasons.test(type) && i18n.get(`error.${type}`, null, null) === null);
 
 /** Where the server gives no reason, the file is most often too big. 40003 comes with a text of its own. */
 export function defaultOnUploadError(error?: unknown, maximumSize?: number): void {

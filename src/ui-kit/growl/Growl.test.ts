@@ -75,6 +75,7 @@ test.each([
   [{ type: "NotFoundException", identifier: 40003 }, undefined, "Not found"],
   [{ type: "req-abort-bad-connection" }, undefined, "Offline"],
   [{ type: "AccessDeniedException" }, undefined, "Not allowed"],
+  [{ type: "InternalServerException" }, undefined, "Something went wrong"],
   [{ type: "NewException" }, undefined, "Bigger than 25.0 MB?"],
   [httpError("<html>"), undefined, "Bigger than 25.0 MB?"],
 ])("a failed upload (%j, limit %s)", (error, limit, text) => {
