@@ -908,6 +908,15 @@ test("tables that are pasted stand one below the other, and one writes on below 
   expect((await textOf(page)).replaceAll("\n", "")).toBe(`<p>One</p>${sheet}${sheet}<p>!Two</p>`);
 });
 
+test("a widget that ends what was copied on a page arrives in an empty text, too", async ({ page }) => {
+  const text = await openField(page, "");
+  await text.locator("body").click();
+  const copied = Buffer.from(JSON.stringify(`<p>Ask</p>${widget("UserProfile", "")}`)).toString("base64");
+  await paste(text, `<section data-kept-widget="${copied}">Ask</section>`);
+  await page.keyboard.type("New");
+  expect(await flatTextOf(page)).toMatch(/^<p>Ask<\/p><div [^>]*UserProfile.*<\/div><p>New<\/p>$/);
+});
+
 test("a single cell joins the text of the cell where it is pasted", async ({ page }) => {
   const text = await openField(page, sheet);
   await text.getByText("A1").click();
