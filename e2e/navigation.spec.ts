@@ -169,6 +169,15 @@ test.describe("on an Android phone", () => {
     await expect(page.getByRole("heading", { name: "Community" })).toBeInViewport();
   });
 
+  test("a double tap on the menu's button opens the menu, and nothing in it", async ({ page, platform }) => {
+    await page.goto("/");
+    await platform.appStarted();
+    const box = await page.getByRole("button", { name: "Navigation" }).boundingBox();
+    await doubleTap(page, (box?.x ?? 0) + 20, (box?.y ?? 0) + 20);
+    await expect(page.locator("#sidebar.open")).toBeVisible();
+    await expect(page.locator(".overlay")).toHaveCount(0);
+  });
+
   test("a double tap on Back closes the post, and opens nothing", async ({ page }) => {
     await page.goto("/");
     await page.locator(".news-feed-post-title a").first().tap();

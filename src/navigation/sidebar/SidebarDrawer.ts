@@ -1,6 +1,7 @@
 /** Reveals the phone's sidebar: the page above it slides aside, by call or by finger. */
 import { App } from "../../core/config/App";
 import { SwipeDrawer } from "../drawer/SwipeDrawer";
+import { ignoreStrayTaps } from "../stack/ignoreStrayTaps";
 
 /** Lies over the page while the sidebar is open, so that a tap there goes back to the page. */
 const OVERLAY_LAYER = "2000";
@@ -45,10 +46,12 @@ export class SidebarDrawer {
   }
 
   open(): void {
+    ignoreStrayTaps();
     void this.#drawer.open();
   }
 
   close(): void {
+    ignoreStrayTaps();
     void this.#drawer.close();
   }
 
