@@ -1,5 +1,6 @@
 /** The start up to the first page, and what the user sees when it cannot go on. */
 import type { Page, Request } from "@playwright/test";
+import { iPhone } from "./phones";
 import { expect, test } from "./platform";
 
 const failure = "The app could not be loaded";
@@ -318,6 +319,25 @@ test("the notice about lost code ends with the next page that opens", async ({ p
   await page.evaluate("NavigationMgr.goTo('/about/app')");
   await expect(page.getByRole("heading", { name: "App information" }).first()).toBeVisible();
   await expect(notice).toHaveCount(0);
+});
+
+test.describe("on a phone", () => {
+  test.use(iPhone);
+
+  test("the notice about lost code ends with the way back", async ({ page, platform, context }) => {
+    await platform.signIn(page, "employee");
+    await page.goto("/");
+    await platform.appStarted();
+    await page.evaluate("NavigationMgr.goTo('/about/app')");
+    const back = page.getByRole("button", { name: "Back" });
+    await expect(back).toBeVisible();
+    await context.setOffline(true);
+    await page.evaluate("NavigationMgr.goTo('/bookmarks')");
+    const notice = page.getByRole("alert").filter({ hasText: "currently offline" });
+    await expect(notice).toBeVisible();
+    await back.tap();
+    await expect(notice).toHaveCount(0);
+  });
 });
 
 for (const [what, file, open] of [

@@ -95,9 +95,12 @@ function leaveWithPage(notice: HTMLElement): void {
   const look = () => {
     if (navigation?.getCurrentURL() === coming) return;
     navigation?.off("onNavigate", look);
+    navigation?.off("onOverlayClosed", look);
     leave(notice);
   };
   navigation?.on("onNavigate", look);
+  // On phones, the way back closes a page.
+  navigation?.on("onOverlayClosed", look);
 }
 
 function leave(notice: HTMLElement): void {
