@@ -33,6 +33,26 @@ test("pictures wait in the markup until they are loaded in the screen's size", (
   expect([image.width, image.height, image.alt]).toEqual([844, 422, "Harvest"]);
 });
 
+test.each([
+  ['width="200"', [200, 100]],
+  ['height="50"', [100, 50]],
+  ['width="50%" height="100%"', [800, 400]],
+  ['width="9999"', [800, 400]],
+])("a picture of 800 x 400 that is stored with %s is %j", async (stored, size) => {
+  class LoadedImage extends EventTarget {
+    naturalWidth = 800;
+    naturalHeight = 400;
+    set src(_url: string) {
+      this.dispatchEvent(new Event("load"));
+    }
+  }
+  vi.stubGlobal("Image", LoadedImage);
+  const root = render(`<img src="${picture}" ${stored}>`);
+  loadImages(root);
+  const { width, height } = root.querySelector("img") as HTMLImageElement;
+  expect([width, height]).toEqual(size);
+});
+
 test("what is copied names the stored pictures", () => {
   const gallery = `<div class="picture-gallery"><figure data-src="${picture}"></figure></div>`;
   const widget = `<div data-widget-src="x"><img src="${picture}"></div>`;

@@ -92,7 +92,8 @@ function loadImage(image: HTMLImageElement): void {
   }
   preloadImg(url, (loaded) => {
     const natural = { width: loaded.naturalWidth, height: loaded.naturalHeight };
-    applySize(image, previewSize(image, natural), natural);
+    const size = storedSize(image, natural);
+    applySize(image, previewSize(image, size), size);
     // The browser has it already when it is asked for in the same way.
     if (natural.width > 0) image.crossOrigin = loaded.crossOrigin;
     if (natural.width > 0 || !ImageUtil.imgIsTransformable(url)) showImage(image, url);
@@ -115,11 +116,21 @@ function sizeFigure(figure: HTMLElement): void {
   );
 }
 
+/** Shares of the page tell no size. */
+function pixels(element: Element, name: "width" | "height"): number {
+  const value = element.getAttribute(name) ?? "";
+  return value.includes("%") ? NaN : Number.parseInt(value, 10);
+}
+
 function sizeAttributes(element: Element): Size | undefined {
-  const [width, height] = ["width", "height"].map((name) =>
-    Number.parseInt(element.getAttribute(name) ?? "", 10),
-  );
+  const [width, height] = [pixels(element, "width"), pixels(element, "height")];
   return width && height ? { width, height } : undefined;
+}
+
+/** Many programs store one side alone, also to show a small picture of a large one. */
+function storedSize(image: Element, { width, height }: Size): Size {
+  const scale = Math.min(1, pixels(image, "width") / width || 1, pixels(image, "height") / height || 1);
+  return { width: Math.round(width * scale), height: Math.round(height * scale) };
 }
 
 /** Pictures far higher than wide are read from top to bottom: fitted to the screen's height nobody could. */
