@@ -17,7 +17,10 @@ for (const [own, others] of Object.entries({
   for (const name of others.split(" ")) names[name] = own;
 
 const selector = Object.keys(names).join();
-const mayHold = new RegExp(`<(?:ol\\s[^<>]*type=|(?:${selector.replaceAll(",", "|")})[\\s/>])`, "i");
+const mayHold = new RegExp(
+  `\\sbgcolor=|<(?:ol\\s[^<>]*type=|(?:${selector.replaceAll(",", "|")})[\\s/>])`,
+  "i",
+);
 const numbers: Record<string, string> = {
   a: "lower-alpha",
   A: "upper-alpha",
@@ -31,6 +34,7 @@ export const withOwnElements = (html: string): string =>
   mayHold.test(html) ? changeHtml(html, toOwnElements) : html;
 
 export function toOwnElements(root: HTMLElement): void {
+  for (const ground of root.querySelectorAll<HTMLElement>("[bgcolor]")) keepGround(ground);
   for (const title of root.querySelectorAll("caption")) title.closest("table")?.before(title);
   for (const list of root.querySelectorAll<HTMLOListElement>("ol[type]"))
     list.style.listStyleType ||= numbers[list.type] ?? "";
@@ -46,6 +50,15 @@ export function toOwnElements(root: HTMLElement): void {
     if (localName === "tfoot") own.style.display = "table-footer-group";
     if (name === "span") own.style.textDecoration = "line-through";
   }
+}
+
+/** Letters that were coloured for a dark ground would be white on white. */
+function keepGround(element: HTMLElement): void {
+  const coloured = 'font[color], [style*="color"]';
+  if (!element.matches(coloured) && !element.querySelector(coloured)) return;
+  element.style.backgroundColor ||= element.getAttribute("bgcolor") ?? "";
+  for (const letters of element.querySelectorAll("font[color]"))
+    renameElement(letters, "span").style.color = letters.getAttribute("color") ?? "";
 }
 
 /** Other paragraphs would show one long line, and no indentation. */

@@ -28,6 +28,10 @@ test.each([
     `<p id="a">one<br>&nbsp; two&nbsp; three<br>&nbsp;&nbsp;&nbsp; four</p>`,
   ],
   [`<h4 id="b" x"y=1>x</h4>`, `<h3 id="b">x</h3>`],
+  [
+    `<table bgcolor="#eee"><tr><td bgcolor="#036"><font color="white">x</font></td></tr></table>`,
+    `<table style="background-color: #eee;"><tbody><tr><td style="background-color: #036;"><span style="color: white;">x</span></td></tr></tbody></table>`,
+  ],
   [`<form>x<p>y</p><input name="attributes"></form>`, `<div>x<p>y</p></div>`],
   [
     `<table><caption>x</caption><thead><tr><td>1</td></tr></thead><tbody><tr><td>2</td></tr></tbody></table>`,
