@@ -58,26 +58,34 @@ test("what older programs made wider than a phone can be read there from its fir
   const content = `<div style="width:610px"><img src="x" width="600" height="9"><p>${words}</p></div>
     <div style="min-width:800px"><p>${words}</p></div><p style="white-space:nowrap">${words}</p>
     <table width="700" style="margin-left:-5.4pt"><tr><td style="width:690px">${words}</td></tr></table>
-    <p style="text-indent:-18.0pt">${words}</p><p style="margin-left: -20px">${words}</p>`;
+    <p style="text-indent:-18.0pt">${words}</p><p style="margin-left: -20px">${words}</p>
+    <p style="margin-left:283.5pt">${words}</p><p style="position: relative; left: 200px">${words}</p>
+    <div style="display:flex"><div style="flex:0 0 500px">${words}</div></div>
+    <table dir="rtl" width="700"><tr><td>First column</td><td>Last</td></tr></table>`;
   await platform.change("installations", node?.installationID ?? "", { contents: { en_US: { content } } });
   await page.setViewportSize({ width: 390, height: 800 });
   await page.goto(`/content/page/${aboutPage}`);
   const text = page.locator(".rich-text");
-  await expect(text.getByText(words)).toHaveCount(6);
+  await expect(text.getByText(words)).toHaveCount(9);
   const tooWide = await text.evaluate((root) =>
-    [...root.querySelectorAll(":is(div, p):not(.table-wrap *)")].filter(
+    [...root.querySelectorAll(":is(div, p):not(.table-wrap *, [style*=flex] *)")].filter(
       (element) => element.scrollWidth > root.clientWidth && getComputedStyle(element).overflowX !== "auto",
     ),
   );
   expect(tooWide).toEqual([]);
-  const firstLetters = await text.getByText(words).evaluateAll((lines) =>
-    lines.map((line) => {
+  const lines = await text.getByText(words).evaluateAll((elements) =>
+    elements.map((element) => {
       const letters = document.createRange();
-      letters.selectNodeContents(line);
-      return letters.getClientRects()[0]?.left ?? 0;
+      letters.selectNodeContents(element);
+      const { left, right } = letters.getBoundingClientRect();
+      return { left, right: element.closest("table, [style*=flex]") ? 0 : right };
     }),
   );
-  expect(Math.min(...firstLetters)).toBeGreaterThanOrEqual((await text.boundingBox())?.x ?? 0);
+  const { x = 0, width = 0 } = (await text.boundingBox()) ?? {};
+  expect(Math.min(...lines.map(({ left }) => left))).toBeGreaterThanOrEqual(x);
+  expect(Math.max(...lines.map(({ right }) => right))).toBeLessThanOrEqual(x + width);
+  const column = await text.getByText("First column").boundingBox();
+  expect((column?.x ?? 0) + (column?.width ?? 0)).toBeCloseTo(x + width, 0);
 });
 
 test("the version can be copied for the support", async ({ page, context }) => {

@@ -10,6 +10,8 @@ function wrapTables(root: HTMLElement): void {
     if (table.parentElement?.closest("table, .table-wrap")) continue;
     const wrapper = root.ownerDocument.createElement("div");
     wrapper.className = "table-wrap";
+    // It scrolls from where the first column stands.
+    if (table.dir) wrapper.dir = table.dir;
     table.replaceWith(wrapper);
     wrapper.append(table);
   }
