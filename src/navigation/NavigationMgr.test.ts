@@ -339,3 +339,14 @@ test("phones navigate without the browser's history", async () => {
   manager.hideTopMostOverlay();
   expect(manager.getCurrentURL()).toBe("bookmarks");
 });
+
+test("on phones, an overlay that the app was opened with stays the current page when home comes below it", async () => {
+  yq.mobile = true;
+  pageOf("profile/7").isOverlay = true;
+  await start("/profile/7");
+  await goTo("/home");
+  expect(manager.page?.id).toBe("home");
+  expect(manager.getCurrentURL()).toBe("profile/7");
+  manager.hideTopMostOverlay();
+  expect(manager.getCurrentURL()).toBe("home");
+});

@@ -372,6 +372,9 @@ export class Navigator {
     this.#titles.updateTitle(page);
     const hasStep = targetURL && usesHistory() && !this.preventStateChangeURLs.includes(targetURL);
     if (hasStep) this.#correctAddress(targetURL, data, former);
+    // Home comes below an overlay that the app was opened with.
+    const top = this.#stack.history.at(-1);
+    if (top && top !== page && !this.#stack.isClosing(top)) this.#returnToArrivalOf(top);
   }
 
   #callAfterFirstPage(): void {
