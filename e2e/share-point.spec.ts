@@ -191,6 +191,22 @@ test.describe("on a phone", () => {
     await expect(app.getByLabel("Title")).toBeVisible();
   });
 
+  test("a channel that the frame was opened with is followed by home, not by a dialog", async ({
+    page,
+    platform,
+    demo,
+  }) => {
+    await platform.signIn(page, "employee");
+    await page.goto(`${demo.origins.b}/sharepoint`);
+    await expect.poll(() => heard(page)).toHaveLength(1);
+    await navigate(page, `/content/news/archive/${platform.ids.companyChannel}/articles/0`);
+    await expect.poll(() => heard(page)).toHaveLength(2);
+    const app = page.frameLocator("#app");
+    await app.getByRole("button", { name: "Back" }).click();
+    await expect(app.getByRole("heading", { name: "News", exact: true })).toBeVisible();
+    expect(await heard(page)).toMatchObject([{ command: "register" }, { command: "register" }]);
+  });
+
   test("the way around is that of the intranet", async ({ page, platform, demo }) => {
     await platform.signIn(page, "employee");
     await page.goto(`${demo.origins.b}/sharepoint`);

@@ -12,6 +12,7 @@ import type { NavigationData } from "../../core/page/Page";
 import { getLogger } from "../../core/reporting/loggers";
 import { authMgr } from "../../core/session/authMgr";
 import { hearFramingPage } from "../../core/session/framingPage";
+import { getHomeLink } from "../../core/session/homeLink";
 import { rememberSignInTarget, signInTarget } from "../../core/session/signInTarget";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { storable } from "../../navigation/history/browserHistory";
@@ -124,12 +125,15 @@ async function hasSessionEnded(): Promise<boolean> {
  * a question or a photo, and pages that need more than their address, such as the editor, stay in the frame.
  */
 function staysInFrame(url: string, { forceOverlay: _look, ...needed }: NavigationData): boolean {
+  const navigation = navigationMgr();
   const path = getPagePath(new URL(url).pathname);
-  const openPath = getPagePath(navigationMgr()?.getCurrentURL() ?? "");
+  const openPath = getPagePath(navigation?.getCurrentURL() ?? "");
   const isSigningIn = !authMgr.hasUser() || path === signInTarget();
   const needsData = Object.keys(storable(needed)).length > 0;
+  // On phones, home comes by itself below a post or a channel that the frame was opened with.
+  const isHomeBelow = !navigation?.page && path === getHomeLink();
   // The app's root leads on to the home page.
-  return isSigningIn || needsData || openPath === path || openPath === "/";
+  return isSigningIn || needsData || isHomeBelow || openPath === path || openPath === "/";
 }
 
 export const sharePointHostBridge = new SharePointHostBridge();
