@@ -315,6 +315,7 @@ test("over the end of a line, typing and deleting join it with the next one with
       "<ul><li>Heada <b>b</b> c</li></ul>",
     ],
     [cell("<p>Head</p><p>a <b>b</b></p>"), ["Shift+ArrowRight", "Q"], cell("<p>HeadQa <b>b</b></p>")],
+    [cell("<i>Head</i><p>a <b>b</b></p>c"), ["Delete"], cell("<i>Head</i>a <b>b</b><br>c")],
   ] as const) {
     const text = await openField(page, before);
     await text.getByText("Head").click();

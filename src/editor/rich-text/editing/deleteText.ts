@@ -10,6 +10,7 @@ import {
   isClosed,
   isElement,
   isInEmptyPart,
+  isSilent,
 } from "../component/nodes";
 import type { RichTextField } from "../RichTextField";
 import { deletesAll } from "./selectText";
@@ -113,18 +114,31 @@ function joinsLines(editor: Editor, event: InputEvent): boolean {
   const [target] = event.getTargetRanges();
   const [first, last] = target ? linesOf(editor, target) : [];
   // Before a rule, the target ends in no line.
-  if (!target || !first || !last || first.contains(last) || last.contains(first)) return false;
+  if (!target || !first || !last || last.contains(first)) return false;
+  const isBehindLoose = last.parentNode === first;
+  if (first.contains(last) && !isBehindLoose) return false;
   const range = editor.dom.createRng();
   range.setStart(target.startContainer, target.startOffset);
   range.setEnd(target.endContainer, target.endOffset);
   const rule = editor.dom.select("hr").find((element) => range.intersectsNode(element));
   // Firefox would join the lines around it as well.
   if (rule && editor.selection.isCollapsed()) editor.undoManager.transact(() => rule.remove());
+  else if (isBehindLoose) editor.undoManager.transact(() => joinWithLoose(editor, range, last));
   else {
     editor.selection.setRng(range);
     editor.execCommand("Delete");
   }
   return true;
+}
+
+/** Before the line stands text without a line of its own, as in the entry of a list where a picture was added. */
+function joinWithLoose({ dom, selection }: Editor, range: Range, line: Element): void {
+  range.deleteContents();
+  const { nextSibling: next, lastChild } = line;
+  const isNextLoose = next && !isSilent(next) && !dom.isBlock(next);
+  if (isNextLoose && lastChild?.nodeName !== "BR") line.after(dom.create("br"));
+  dom.remove(line, true);
+  selection.setRng(range);
 }
 
 /**
