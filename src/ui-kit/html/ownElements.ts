@@ -18,7 +18,7 @@ for (const [own, others] of Object.entries({
 
 const selector = Object.keys(names).join();
 const mayHold = new RegExp(
-  `\\sbgcolor=|<(?:ol\\s[^<>]*type=|(?:${selector.replaceAll(",", "|")})[\\s/>])`,
+  `\\sbgcolor=|vertical-align:\\s*su|<(?:ol\\s[^<>]*type=|(?:${selector.replaceAll(",", "|")})[\\s/>])`,
   "i",
 );
 const numbers: Record<string, string> = {
@@ -35,6 +35,10 @@ export const withOwnElements = (html: string): string =>
 
 export function toOwnElements(root: HTMLElement): void {
   for (const ground of root.querySelectorAll<HTMLElement>("[bgcolor]")) keepGround(ground);
+  for (const letters of root.querySelectorAll<HTMLElement>('span[style*="vertical-align"]')) {
+    const { verticalAlign } = letters.style;
+    if (/^su[bp]/.test(verticalAlign)) renameElement(letters, verticalAlign.slice(0, 3));
+  }
   for (const title of root.querySelectorAll("caption")) title.closest("table")?.before(title);
   for (const list of root.querySelectorAll<HTMLOListElement>("ol[type]"))
     list.style.listStyleType ||= numbers[list.type] ?? "";

@@ -21,6 +21,7 @@ test.each([
 test.each([
   [`<dl><dt>Monday</dt><dd>8 to 17</dd></dl>`, `<div><p>Monday</p><p>8 to 17</p></div>`],
   [`0<sup>99</sup> € <s>1 €</s>`, `0<sup>99</sup> € <span style="text-decoration: line-through;">1 €</span>`],
+  [`10<span style="vertical-align: super;">6</span>`, `10<sup style="vertical-align: super;">6</sup>`],
   [`<ol start="3"><li>x</li></ol>`, `<ol start="3"><li>x</li></ol>`],
   [`<ol type="A"><li>x</li></ol>`, `<ol type="A" style="list-style-type: upper-alpha;"><li>x</li></ol>`],
   [

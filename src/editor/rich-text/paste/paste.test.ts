@@ -27,8 +27,8 @@ test.each([
   ],
   [
     "an online document",
-    `<meta charset="utf-8"><b style="font-weight:normal;" id="docs-internal-guid-1"><p dir="ltr" style="line-height:1.38"><span style="font-weight:700;color:#fff">Bold</span><span style="font-weight:400"> plain </span><span style="text-decoration:line-through">gone</span></p></b><br class="Apple-interchange-newline">`,
-    `<p><strong>Bold</strong> plain <span style="text-decoration: line-through;">gone</span></p>`,
+    `<meta charset="utf-8"><b style="font-weight:normal;" id="docs-internal-guid-1"><p dir="ltr" style="line-height:1.38"><span style="font-weight:700;color:#fff">Bold</span><span style="font-weight:400"> plain </span><span style="text-decoration:line-through">gone</span> 10<span style="font-size:0.6em;vertical-align:super">6</span></p></b><br class="Apple-interchange-newline">`,
+    `<p><strong>Bold</strong> plain <span style="text-decoration: line-through;">gone</span> 10<sup>6</sup></p>`,
   ],
   [
     "lists of an online document",
