@@ -143,6 +143,19 @@ test("in the public area the sign-in lies over the page, and goes when it is clo
   expect(places.filter((url) => url.includes("/profile/"))).toEqual([]);
 });
 
+test("from the public area, a sign-in leads to what the tab was opened with", async ({ page, platform }) => {
+  await platform.configure("app", { publicArea: { apiToken: "tarvolina-public" } });
+  const other = await page.context().newPage();
+  await other.goto(`/content/news/archive/${platform.ids.companyChannel}/articles/0`);
+  await expect(other.getByRole("button", { name: "Sign in" }).first()).toBeVisible();
+  await page.bringToFront();
+  await page.goto(`/profile/${platform.ids.editor}`);
+  await page.getByRole("button", { name: "Sign in" }).first().click();
+  await signIn(page, "demo");
+  await isSignedIn(page);
+  await expect(page).toHaveURL(`/profile/${platform.ids.editor}`);
+});
+
 test("a browser without room for the app's entries can sign in all the same", async ({ page }) => {
   await page.goto("/");
   await page.evaluate(() => {

@@ -66,7 +66,7 @@ async function handOn({ page, data, url }: Destination, visit: Visit, load: Load
 }
 
 function goHome({ path, data }: Visit): void {
-  if (!path || path === "/") rememberEntry("");
+  rememberEntry(pathWithoutDialogs(path));
   isEntry = false;
   navigationMgr()?.goTo(getHomeLink(), data);
 }
