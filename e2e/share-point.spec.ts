@@ -207,6 +207,21 @@ test.describe("on a phone", () => {
     expect(await heard(page)).toMatchObject([{ command: "register" }, { command: "register" }]);
   });
 
+  test("the intranet leads to another page, and back home", async ({ page, platform, demo }) => {
+    await platform.signIn(page, "employee");
+    await page.goto(`${demo.origins.b}/sharepoint`);
+    await expect.poll(() => heard(page)).toHaveLength(1);
+    const heading = page.frameLocator("#app").getByRole("heading", { level: 1 });
+    await navigate(page, `/profile/${platform.ids.editor}`);
+    await expect.poll(() => heard(page)).toHaveLength(2);
+    await navigate(page, "/");
+    await expect.poll(() => heard(page)).toHaveLength(3);
+    await expect(heading).toHaveText("News");
+    await navigate(page, "/");
+    await page.waitForTimeout(1000);
+    expect(await heard(page), "home has been opened once more").toHaveLength(3);
+  });
+
   test("the way around is that of the intranet", async ({ page, platform, demo }) => {
     await platform.signIn(page, "employee");
     await page.goto(`${demo.origins.b}/sharepoint`);

@@ -37,7 +37,9 @@ const commands: Record<string, (message: HostMessage) => unknown> = {
     const address = webAddress(url, location.href);
     if (!address) return;
     const target = address.origin === location.origin ? getEmbedModeLink(address.href) : address.href;
-    if (target !== location.href) leaveFor(target);
+    // On phones, the address is that of the home page whatever is open.
+    const isElsewhere = App.isMobile && openPath() !== getHomeLink();
+    if (target !== location.href || isElsewhere) leaveFor(target);
   },
   qx_logout: async ({ url }) => {
     await api.logout("Sharepoint postMessage");
@@ -111,6 +113,8 @@ class SharePointHostBridge {
   }
 }
 
+const openPath = () => getPagePath(navigationMgr()?.getCurrentURL() ?? "");
+
 /** Asking tells the user as well. Without an answer, the dialog finds out. */
 async function hasSessionEnded(): Promise<boolean> {
   const discovery = Promise.resolve(api.discover()).then(
@@ -125,15 +129,13 @@ async function hasSessionEnded(): Promise<boolean> {
  * a question or a photo, and pages that need more than their address, such as the editor, stay in the frame.
  */
 function staysInFrame(url: string, { forceOverlay: _look, ...needed }: NavigationData): boolean {
-  const navigation = navigationMgr();
   const path = getPagePath(new URL(url).pathname);
-  const openPath = getPagePath(navigation?.getCurrentURL() ?? "");
   const isSigningIn = !authMgr.hasUser() || path === signInTarget();
   const needsData = Object.keys(storable(needed)).length > 0;
   // On phones, home comes by itself below a post or a channel that the frame was opened with.
-  const isHomeBelow = !navigation?.page && path === getHomeLink();
+  const isHomeBelow = !navigationMgr()?.page && path === getHomeLink();
   // The app's root leads on to the home page.
-  return isSigningIn || needsData || isHomeBelow || openPath === path || openPath === "/";
+  return isSigningIn || needsData || isHomeBelow || [path, "/"].includes(openPath());
 }
 
 export const sharePointHostBridge = new SharePointHostBridge();
