@@ -61,18 +61,21 @@ test("what older programs made wider than a phone can be read there from its fir
     <p style="text-indent:-18.0pt">${words}</p><p style="margin-left: -20px">${words}</p>
     <p style="margin-left:283.5pt">${words}</p><p style="position: relative; left: 200px">${words}</p>
     <div style="display:flex"><div style="flex:0 0 500px">${words}</div></div>
+    <div style="height:30px;overflow:hidden">${words}</div>
     <table dir="rtl" width="700"><tr><td>First column</td><td>Last</td></tr></table>`;
   await platform.change("installations", node?.installationID ?? "", { contents: { en_US: { content } } });
   await page.setViewportSize({ width: 390, height: 800 });
   await page.goto(`/content/page/${aboutPage}`);
   const text = page.locator(".rich-text");
-  await expect(text.getByText(words)).toHaveCount(9);
-  const tooWide = await text.evaluate((root) =>
+  await expect(text.getByText(words)).toHaveCount(10);
+  const cutOff = await text.evaluate((root) =>
     [...root.querySelectorAll(":is(div, p):not(.table-wrap *, [style*=flex] *)")].filter(
-      (element) => element.scrollWidth > root.clientWidth && getComputedStyle(element).overflowX !== "auto",
+      (element) =>
+        element.scrollHeight > element.clientHeight ||
+        (element.scrollWidth > root.clientWidth && getComputedStyle(element).overflowX !== "auto"),
     ),
   );
-  expect(tooWide).toEqual([]);
+  expect(cutOff).toEqual([]);
   const lines = await text.getByText(words).evaluateAll((elements) =>
     elements.map((element) => {
       const letters = document.createRange();

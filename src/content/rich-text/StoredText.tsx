@@ -22,7 +22,7 @@ import { loadImages } from "../../ui-kit/images/contentImages";
 import { waitForPart } from "../../ui-kit/lazy/lateParts";
 import { directLists } from "./directLists";
 import type { LivePart } from "./LivePart";
-import { limitIndents } from "./limitIndents";
+import { fitMeasures } from "./fitMeasures";
 import { prepareContent } from "./prepareContent";
 import { followCopying, rememberStored } from "./storedForms";
 import "../live-content.css";
@@ -97,7 +97,7 @@ export function StoredText(props: StoredTextProps): ReactNode {
 
     setHtml(element, html);
     directLists(element);
-    if (App.isCompact) limitIndents(element);
+    fitMeasures(element);
     if (App.isMobile && App.isIOS) preventSnapSwipeOnTable(element);
     const stopWaiting = waitForPart();
     complete(element).catch(defaultOnError).finally(stopWaiting);
