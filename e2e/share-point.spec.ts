@@ -150,6 +150,23 @@ test("of two links that wait for a slow server, the one that was pressed last op
   expect(await heard(page)).toMatchObject([{}, { url: expect.stringContaining("/archive/") }]);
 });
 
+test("a link that is pressed while the rest of the app still loads opens in the dialog", async ({
+  page,
+  platform,
+  demo,
+}) => {
+  await platform.signIn(page, "employee");
+  // The company's own scripts come before the menus.
+  await page.route(/\/uiUtil-[^/]+\.js/, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 2000));
+    await route.continue();
+  });
+  await page.goto(`${demo.origins.b}/sharepoint`);
+  const app = page.frameLocator("#app");
+  await app.getByRole("link", { name: "Brno Centre now runs on its own sun" }).first().click();
+  await expect(page.getByRole("dialog")).toBeVisible();
+});
+
 test("the first link after a single sign-on opens in the dialog", async ({ page, platform, demo }) => {
   await platform.flags("skip_sharepoint_dialog_opening_after_sso_signin");
   await platform.configure("app", { ssoConfig: { zavik: { id: "zavik", type: "OpenID", name: "Zavik" } } });

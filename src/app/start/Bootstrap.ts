@@ -26,6 +26,7 @@ import {
   setAfterSigninUrlBasedOnUrlParams,
   signInTarget,
 } from "../../core/session/signInTarget";
+import { startParameters } from "../../core/session/startParameters";
 import { queryCache } from "../../core/state/queryCache";
 import { UnreadMgr } from "../../core/state/UnreadMgr";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
@@ -176,6 +177,8 @@ export class Bootstrap {
     if (App.haltLoadErrorOrUpdate || App.isLocked || api.isBreakingException(result) || isReadingTerms)
       return;
 
+    // The page that frames the app opens its links: from the first press on.
+    if (startParameters.embedMode === "sharepoint") await shellParts.sharePointBridge();
     shellParts.sidebar().catch(() => undefined); // Fails again, and counts, where it is built.
     await firstContent();
     await Promise.race([loadCustomScripts(), wait(CUSTOM_SCRIPTS_TIME)]);
