@@ -102,18 +102,26 @@ test("frames that wait for a sign-in go on together, each with its own page", as
     paths.map((path) => `${demo.origins.a}${path}?embedMode=sharepoint`),
   );
   const frames = paths.map((_path, index) => page.frameLocator("iframe").nth(index));
-  for (const frame of frames) await expect(frame.getByLabel("Email address")).toBeVisible();
-  await frames[1]!.getByLabel("Email address").fill("employee@demo.example");
-  await frames[1]!.getByLabel("Password", { exact: true }).fill("demo");
-  await frames[1]!.getByRole("button", { name: "Sign in", exact: true }).click();
-
-  for (const frame of frames) await expect(frame.locator("html.loggedin .page").first()).toBeVisible();
   const shown = () =>
     page
       .frames()
       .slice(1)
       .map((frame) => new URL(frame.url()).pathname);
-  await expect.poll(shown).toEqual([paths[0], paths[1], `/content/news/${newsPage}`]);
+  const signInToAll = async () => {
+    for (const frame of frames) await expect(frame.getByLabel("Email address")).toBeVisible();
+    await frames[1]!.getByLabel("Email address").fill("employee@demo.example");
+    await frames[1]!.getByLabel("Password", { exact: true }).fill("demo");
+    await frames[1]!.getByRole("button", { name: "Sign in", exact: true }).click();
+    for (const frame of frames) await expect(frame.locator("html.loggedin .page").first()).toBeVisible();
+    await expect.poll(shown).toEqual([paths[0], paths[1], `/content/news/${newsPage}`]);
+  };
+  await signInToAll();
+
+  const other = await page.context().newPage();
+  await other.goto("/settings");
+  await other.getByRole("button", { name: "Sign out" }).click();
+  await expect(other.getByLabel("Email address")).toBeVisible();
+  await signInToAll();
 });
 
 test("a link asks for a new sign-in in the frame once the session has ended", async ({

@@ -4,6 +4,8 @@ import type { SessionInfo } from "../api/records";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { authMgr } from "./authMgr";
 import { reload } from "./reload";
+import { rememberSignInPath } from "./signInTarget";
+import { openPath } from "./startAnew";
 import { startParameters } from "./startParameters";
 
 export function followOtherTabs(): void {
@@ -14,8 +16,11 @@ export function followOtherTabs(): void {
     // A sign-in that has come further here goes its own way: it sets a password, or chooses groups.
     const isWaiting = isSigningIn && !authMgr.hasUser() && !hasUser(oldValue);
     if (isWaiting && hasUser(newValue)) reload();
-    // The links of this frame open elsewhere: no call of its own would tell.
-    if (!newValue && !isSigningIn && startParameters.embedMode === "sharepoint") void api.discover();
+    // The links of this frame open elsewhere: no call of its own would tell. A new sign-in leads back to its page.
+    if (!newValue && !isSigningIn && startParameters.embedMode === "sharepoint") {
+      rememberSignInPath(openPath());
+      void api.discover();
+    }
   });
 }
 
