@@ -344,6 +344,7 @@ for (const kind of ["post", "page"] as const) {
     const later = await context.newPage();
     await open(later);
     await question(later).getByRole("button", { name: "Back" }).click();
+    await expect(question(later)).toHaveCount(0);
     await expect(title(later)).toHaveValue("Begun long ago");
     await later.getByRole("button", { name: "Save", exact: true }).click();
     await question(later).getByRole("button", { name: "Discard my changes and update" }).click();
