@@ -1008,14 +1008,22 @@ test("over all that is selected one writes anew: tables go, and the blocks at bo
   }
 });
 
-test("a text that consists of blocks can be copied, too", async ({ page, context }) => {
+test("a text that consists of blocks can be copied, too, and one that ends with widgets without words", async ({
+  page,
+  context,
+}) => {
   await context.grantPermissions(["clipboard-read", "clipboard-write"]);
-  const blocks = `<infobox-block><h1>Note</h1></infobox-block>${inColumn("<p>One</p>")}`;
-  const text = await openField(page, blocks);
-  await text.getByText("Note").click();
-  for (const key of ["a", "c", "v"]) await page.keyboard.press(`ControlOrMeta+${key}`);
-  await page.keyboard.type("!");
-  expect((await textOf(page)).replaceAll("\n", "")).toBe(`${blocks}<p>!</p>`);
+  const weather = `<div data-widget-src="internal://quillmere.content.widgets.Weather" data-widget-conf-design="2"></div>`;
+  for (const html of [
+    `<infobox-block><h1>Note</h1></infobox-block>${inColumn("<p>One</p>")}`,
+    `<p>Note</p>${weather}${weather}`,
+  ]) {
+    const text = await openField(page, html);
+    await text.getByText("Note").click();
+    for (const key of ["a", "c", "v"]) await page.keyboard.press(`ControlOrMeta+${key}`);
+    await page.keyboard.type("!");
+    expect((await textOf(page)).replaceAll("\n", "")).toBe(`${html}<p>!</p>`);
+  }
 });
 
 test("a line can end before a word for which bold was switched on", async ({ page }) => {

@@ -10,6 +10,9 @@ import { deleteSelectedLines } from "./deleteText";
 import { labelledObject, titles } from "./labels";
 import { wrapLooseText } from "./looseText";
 
+/** Where one writes on behind what has been inserted. */
+const lineBehind = "data-line-behind";
+
 export function insertAtCaret(editor: Editor): void {
   /** How many others there are around the caret while a table is inserted. */
   let depth = Infinity;
@@ -27,6 +30,14 @@ export function insertAtCaret(editor: Editor): void {
     const { children } = parseInert(event.content);
     const cells = children[0]?.localName === "table" ? children[0].querySelectorAll("td, th") : [];
     if (children.length === 1 && cells.length === 1) event.content = cells[0]?.innerHTML ?? "";
+  });
+  // Behind words, the component would take a widget or gallery without words for nothing, and lose it.
+  editor.on("BeforeSetContent", (event) => {
+    if (!event.selection || event.set) return;
+    const { firstChild: first, lastChild: last } = parseInert(event.content.trim());
+    const isObject = isElement(last) && last.matches("[data-widget-src], .mceNonEditable");
+    if (isObject && last !== first && editor.dom.isBlock(last) && !last.textContent?.trim())
+      event.content += `<p ${lineBehind}="true">&nbsp;</p>`;
   });
   // An input method would write into another line.
   editor.on("compositionstart", () => {
@@ -134,7 +145,7 @@ function goOnBehind(editor: Editor): void {
     continueBehind(editor, previous);
     return;
   }
-  const isLine = !node.matches(added) && editor.dom.isEmpty(node);
+  const isLine = !node.matches(added) && (node.hasAttribute(lineBehind) || editor.dom.isEmpty(node));
   const line = isLine && node.previousElementSibling?.matches(added) ? node : undefined;
   const object = line ? line.previousElementSibling : outermost(part, node, added);
   if (!object) return;
