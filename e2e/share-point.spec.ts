@@ -189,12 +189,23 @@ test("the first link after a single sign-on opens in the dialog", async ({ page,
   await expect(page.getByRole("dialog")).toBeVisible();
 });
 
-test("a sign-out that comes before the app is ready counts", async ({ page, platform, demo }) => {
+test("a sign-out that comes before the app is ready counts; the next sign-in starts it once", async ({
+  page,
+  platform,
+  demo,
+}) => {
   await platform.signIn(page, "employee");
   await platform.rule({ on: { path: "/auth/discover" }, delay: 1000, times: 1 });
   await page.goto(`${demo.origins.b}/sharepoint`);
   await page.getByRole("button", { name: "Sign out" }).click();
-  await expect(page.frameLocator("#app").getByLabel("Email address")).toBeVisible();
+  const app = page.frameLocator("#app");
+  await app.getByLabel("Email address").fill("employee@demo.example");
+  await app.getByLabel("Password", { exact: true }).fill("demo");
+  await app.getByRole("button", { name: "Sign in", exact: true }).click();
+  await expect(app.getByRole("heading", { name: "Company news" })).toBeVisible();
+  await page.frames()[1]?.waitForLoadState("networkidle");
+  const starts = [true, false, true].map((loggedIn) => ({ command: "register", data: { loggedIn } }));
+  expect(await heard(page)).toMatchObject(starts);
 });
 
 test.describe("on a phone", () => {

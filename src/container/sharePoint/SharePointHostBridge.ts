@@ -11,9 +11,10 @@ import { navigationMgr } from "../../core/page/navigationMgr";
 import type { NavigationData } from "../../core/page/Page";
 import { getLogger } from "../../core/reporting/loggers";
 import { authMgr } from "../../core/session/authMgr";
+import { pageAddress } from "../../core/session/embedMode";
 import { hearFramingPage } from "../../core/session/framingPage";
 import { getHomeLink } from "../../core/session/homeLink";
-import { rememberSignInTarget, signInTarget } from "../../core/session/signInTarget";
+import { rememberSignInPath, rememberSignInTarget, signInTarget } from "../../core/session/signInTarget";
 import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import { storable } from "../../navigation/history/browserHistory";
 import { getPagePath } from "../../navigation/urls/UrlPathUtil";
@@ -43,7 +44,10 @@ const commands: Record<string, (message: HostMessage) => unknown> = {
   },
   qx_logout: async ({ url }) => {
     await api.logout("Sharepoint postMessage");
-    if (url) rememberSignInTarget(url);
+    const address = webAddress(url, location.href);
+    // The app starts with a path. It would start once more for a full address.
+    if (address?.origin === location.origin) rememberSignInPath(pageAddress(address));
+    else if (url) rememberSignInTarget(url);
   },
   setScrollbar: ({ data }) => {
     const { visible } = data as { visible: boolean };

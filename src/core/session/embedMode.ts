@@ -17,8 +17,9 @@ export function inFrame(path: string): string {
   return addParameters(pathname + withoutFrame(search), own) + hash;
 }
 
-/** Path, query and fragment of the page that is shown. */
-export const pageAddress = (): string => location.pathname + pageQuery() + location.hash;
+/** Path, query and fragment of the page that is shown, or of the one at another address of the app. */
+export const pageAddress = ({ pathname, search, hash }: URL | Location = location): string =>
+  pathname + withoutFrame(search) + hash;
 
 /** The query of the page that is shown. */
 export const pageQuery = (): string => withoutFrame(location.search);
