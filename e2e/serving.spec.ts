@@ -92,10 +92,12 @@ test("nginx serves the app, lets a company's own blocks run, and no strange scri
     expect((await fetch(`${origin}/search/logo.png`)).status).toBe(200);
     // Browsers run no module of another type.
     const worker = readdirSync("dist/js").find((name) => name.endsWith(".mjs"));
-    const { headers } = await fetch(`${origin}/src/js/${worker}`);
-    expect([headers.get("Content-Type"), headers.get("Cache-Control")]).toEqual([
+    // Another server may stand between.
+    const { headers } = await fetch(`${origin}/src/js/${worker}`, { headers: { Via: "1.1 front" } });
+    expect(["Content-Type", "Cache-Control", "Content-Encoding"].map((name) => headers.get(name))).toEqual([
       "text/javascript",
       "public, max-age=31536000, immutable",
+      "gzip",
     ]);
   } finally {
     stop();
