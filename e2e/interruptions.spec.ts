@@ -300,6 +300,23 @@ test.describe("what only the menu is refused for", () => {
   });
 });
 
+test("whoever signs in again in one tab goes on in the others", async ({ page, platform }) => {
+  const { sessionID = "" } = await platform.signIn(page, "employee");
+  await page.goto("/");
+  await platform.appStarted();
+  await platform.expire(sessionID);
+  const other = await page.context().newPage();
+  await other.goto("/");
+  await other.getByLabel("Email address").fill("employee@demo.example");
+  await other.getByLabel("Password", { exact: true }).fill("demo");
+  await other.keyboard.press("Enter");
+  await expect(other.locator("html")).toHaveClass(/loggedin/);
+  await page.bringToFront();
+  await page.getByRole("switch", { name: "Like" }).first().click();
+  const [like] = await platform.log({ path: "/api/posts/*/likes", count: 1 });
+  expect(like?.status).toBe(200);
+});
+
 test("what was typed into the profile is there again after the session has ended", async ({
   page,
   platform,

@@ -102,6 +102,14 @@ export class Session {
     return stored !== null && stored.user?.id === this.getUserId();
   }
 
+  /** Whoever has signed in again in another tab goes on here, too. */
+  goOnWithDevice(): void {
+    const stored = PrefixedStorage.getItem<SessionInfo>("sessionInfo");
+    if (!stored?.user || !this.isOnDevice()) return;
+    this.#held = { ...this.#held, sessionID: stored.sessionID };
+    this.#csrfToken = stored.csrfToken ?? this.#csrfToken;
+  }
+
   /** Also true while only the id of a user's session is known and the record is still to come. */
   hasUser(): boolean {
     return Boolean(this.getUser() ?? (this.getSessionID() && !this.#held?.token));

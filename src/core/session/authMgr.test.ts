@@ -95,6 +95,16 @@ describe("the session", () => {
     expect(here.isOnDevice()).toBe(false);
   });
 
+  test("goes on with that of another tab in which the same person has signed in again", () => {
+    const [here, there] = [startWith(session), startWith(session)];
+    there.takeSession({ ...session, sessionID: "S2", csrfToken: "C2" });
+    here.goOnWithDevice();
+    expect([here.getSessionID(), here.getCsrfToken()]).toEqual(["S2", "C2"]);
+    there.takeSession({ sessionID: "S3", user: { ...user, id: "u2" } });
+    here.goOnWithDevice();
+    expect(here.getSessionID()).toBe("S2");
+  });
+
   test("for one flow lies over the held one until it is reset", () => {
     const authMgr = startWith(session);
     authMgr.applyTemporarySessionInfo({ sessionID: "T", user: { ...user, id: "u2" } });

@@ -16,6 +16,7 @@ export function followOtherTabs(): void {
     // A sign-in that has come further here goes its own way: it sets a password, or chooses groups.
     const isWaiting = isSigningIn && !authMgr.hasUser() && !hasUser(oldValue);
     if (isWaiting && hasUser(newValue)) reload();
+    else authMgr.goOnWithDevice();
     // The links of this frame open elsewhere: no call of its own would tell. A new sign-in leads back to its page.
     if (!newValue && !isSigningIn && startParameters.embedMode === "sharepoint") {
       rememberSignInPath(openPath());
