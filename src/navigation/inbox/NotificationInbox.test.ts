@@ -112,6 +112,12 @@ test("checks bring new entries to the front and changes to their place", async (
   expect(server.queries).toEqual([{ limit: 1, orderBy: "updated" }]);
 });
 
+test("the first check brings all that has come since the list was loaded", async () => {
+  for (let index = 0; index < 12; index++) add(`new-${index}`, 20 + index);
+  await inbox.refreshUpdates();
+  expect(inbox.entries).toHaveLength(15);
+});
+
 test("new entries wait while the user looks at the list", async () => {
   inbox.isInboxActive = true;
   add("new", 20);

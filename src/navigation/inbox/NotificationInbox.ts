@@ -50,7 +50,7 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
   #cursor?: string;
   /** Up to here the entries can be marked as seen. */
   #newestId?: Id;
-  /** The newest change on the server that the list has taken over, since its last reload. */
+  /** The newest change on the server that the list has taken over. */
   #lastUpdated?: UpdateReference;
   #isInboxActive = false;
   #hasPendingNewEntries = false;
@@ -128,7 +128,8 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
       this.#cursor = page.cursor;
       this.#newestId = page.newestId;
       this.unseen = page.unseen ?? 0;
-      this.#lastUpdated = undefined;
+      // The first check may come a while later, and finds more than one page.
+      this.#lastUpdated = page.data?.toSorted((a, b) => compare(b.updatedAt, a.updatedAt))[0];
       this.setEntries(page.data ?? []);
       this.#hasPendingReload = false;
       this.hasPendingNewEntries = false;
