@@ -56,14 +56,19 @@ export function toOwnElements(root: HTMLElement): void {
   }
 }
 
-/** Letters that were coloured for a dark ground would be white on white. */
+/** Letters that were coloured for a dark ground would be white on white, and dark ones on the ground around theirs. */
 function keepGround(element: HTMLElement): void {
   const coloured = 'font[color], [style*="color"]';
-  if (!element.matches(coloured) && !element.querySelector(coloured)) return;
-  element.style.backgroundColor ||= element.getAttribute("bgcolor") ?? "";
+  const isOnOther = element.parentElement?.closest('[style*="background"]');
+  if (!isOnOther && !element.matches(coloured) && !element.querySelector(coloured)) return;
+  element.style.backgroundColor ||= colourOf(element, "bgcolor");
   for (const letters of element.querySelectorAll("font[color]"))
-    renameElement(letters, "span").style.color = letters.getAttribute("color") ?? "";
+    renameElement(letters, "span").style.color = colourOf(letters, "color");
 }
+
+/** Some write it without its "#". */
+const colourOf = (element: Element, name: string) =>
+  (element.getAttribute(name) ?? "").replace(/^[\da-f]{6}$/i, "#$&");
 
 /** Other paragraphs would show one long line, and no indentation. */
 function markLineEnds(listing: HTMLElement): void {

@@ -33,6 +33,10 @@ test.each([
     `<table bgcolor="#eee"><tr><td bgcolor="#036"><font color="white">x</font></td></tr></table>`,
     `<table style="background-color: #eee;"><tbody><tr><td style="background-color: #036;"><span style="color: white;">x</span></td></tr></tbody></table>`,
   ],
+  [
+    `<table bgcolor="003366"><tr><td><font color="FFFFFF">x</font></td><td bgcolor="#fff">y</td></tr></table>`,
+    `<table style="background-color: #003366;"><tbody><tr><td><span style="color: #FFFFFF;">x</span></td><td style="background-color: #fff;">y</td></tr></tbody></table>`,
+  ],
   [`<form>x<p>y</p><input name="attributes"></form>`, `<div>x<p>y</p></div>`],
   [
     `<table><caption>x</caption><thead><tr><td>1</td></tr></thead><tbody><tr><td>2</td></tr></tbody></table>`,
