@@ -117,6 +117,25 @@ for (const [form, options] of newsLayouts) {
       });
     }
 
+    test("new posts count as read once they are seen, also when “News” was pressed before the menu came", async ({
+      page,
+      platform,
+    }) => {
+      const badge = page.locator(`.unread-count[data-ref="${platform.ids.newsPage}"]`).first();
+      const firstPost = feed(page).getByRole("article").first();
+      await feed(page).getByRole("article").nth(4).scrollIntoViewIfNeeded();
+      await page.clock.install();
+      await add(platform, "Above what is read");
+      const arrive = await platform.rule({ on: { path: "/api/menu" }, hold: true });
+      await comeBack(page);
+      await expect(firstPost).toContainText("Above what is read");
+      await navigate(page, `/content/news/${platform.ids.newsPage}`);
+      await arrive();
+      await expect(badge).toBeAttached();
+      await feed(page).evaluate((frame) => [frame, window].forEach((scroller) => scroller.scrollTo(0, 0)));
+      await expect(badge).not.toBeAttached();
+    });
+
     test("new posts below the one that is read wait to be seen", async ({ page, platform }) => {
       const badge = page.locator(`.unread-count[data-ref="${platform.ids.newsPage}"]`).first();
       await navigate(page, `/content/news/article/${await aPost(platform)}`);

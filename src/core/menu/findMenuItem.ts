@@ -4,7 +4,7 @@ import { cacheInstallation, selectInstallation } from "../installations/installa
 import { authMgr } from "../session/authMgr";
 import { store } from "../state/store";
 import { isNewsPage } from "./isNewsPage";
-import { cacheAll, cacheMenuItem, selectorMenuItemById } from "./menuSlice";
+import { cacheAll, cacheMenuItem, selectorMenuItem, selectorMenuItemById } from "./menuSlice";
 
 export async function findMenuItem(id: Id): Promise<MenuNode | undefined> {
   return getHeldMenuItem(id) ?? store.dispatch(cacheMenuItem(id)).catch(() => undefined);
@@ -15,6 +15,13 @@ export function getHeldMenuItem(id: Id): MenuNode | undefined {
   if (inMenu) store.dispatch(cacheAll([inMenu]));
   return selectorMenuItemById(store.getState(), id);
 }
+
+/** An open page learns what is unread in it when the menu shows it. */
+authMgr.on("menuChanged", () => {
+  const held = Object.keys(selectorMenuItem(store.getState())).flatMap((id) => authMgr.getMenuItem(id) ?? []);
+  const unread = held.filter(({ unreadMarker }) => unreadMarker);
+  if (unread.length > 0) store.dispatch(cacheAll(unread));
+});
 
 /** For those who ask for the posts of a news page: what is unread there comes at the same time. Never fails. */
 export const renewMenuItem = (id: Id): Promise<unknown> =>
