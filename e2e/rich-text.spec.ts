@@ -1051,6 +1051,8 @@ test("spaces at which no line may end stay so where somebody writes beside them"
   await page.keyboard.type("$");
   await page.keyboard.press("Backspace");
   await page.keyboard.type("¥/");
+  await page.keyboard.press("Enter");
+  await page.keyboard.press("Backspace");
   expect(await textOf(page)).toBe("<p>No: It costs 10&nbsp;000&nbsp;¥/€ a day or&nbsp; so</p>");
 });
 

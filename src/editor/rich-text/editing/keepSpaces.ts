@@ -34,16 +34,21 @@ export function keepSpaces(editor: Editor): void {
 }
 
 function keepChosenSpaces(editor: Editor): void {
-  let before = "";
+  /** As the browser finds the text, and as the component does. */
+  let before: string[] = [];
+  const remember = () => before.push(editor.selection.getRng().startContainer.nodeValue ?? "");
   editor.on("beforeinput", () => {
-    before = editor.selection.getRng().startContainer.nodeValue ?? "";
+    before = [];
+    remember();
   });
+  editor.on("input", remember, true);
+  // Behind the component's own listener.
   editor.on("init", () => {
-    // Behind the component, which listens at the body.
-    editor.getDoc().addEventListener("input", ({ isComposing }) => {
+    editor.on("input", ({ isComposing }) => {
       const { startContainer: text, startOffset } = editor.selection.getRng();
       if (isComposing || text.nodeValue === null) return;
-      const data = withChosenSpaces(text.nodeValue, before);
+      const data = before.reduce(withChosenSpaces, text.nodeValue);
+      before = [];
       if (data === text.nodeValue) return;
       text.nodeValue = data;
       editor.selection.setCursorLocation(text, startOffset);
