@@ -15,26 +15,15 @@ export function cleanPaste(editor: Editor, field: RichTextField): void {
   // Before the component takes out what is cut.
   editor.on("copy cut dragstart", () => rememberScripts(editor.getBody().innerHTML), true);
   editor.on("PastePreProcess", (event) => {
-    if (field.options.contentMode === ContentMode.Comment) {
-      event.content = toLines(event.content);
-      return;
-    }
-    if (event.internal) event.content = removeStrangeScripts(event.content);
+    if (field.options.contentMode === ContentMode.Comment) event.content = toLines(event.content);
+    else if (event.internal) event.content = removeStrangeScripts(event.content);
     else {
       const isKnownBlock = (name: string) => editor.schema.getElementRule(name) !== undefined;
       event.content = removeStrangeScripts(translateAround(event.content, isKnownBlock, toOwnFormats));
       // The component would take the styles away that are left.
       Object.assign(event, { internal: true });
     }
-    event.content = endWithLine(event.content);
   });
-}
-
-/** The component takes a widget without words for nothing, and drops it with the empty line in whose place it comes. */
-function endWithLine(html: string): string {
-  const { childElementCount, lastElementChild } = parseInert(html);
-  const mayGetLost = childElementCount > 1 && lastElementChild?.matches("[data-widget-src]");
-  return mayGetLost && !lastElementChild?.textContent?.trim() ? `${html}<p>{$caret}</p>` : html;
 }
 
 const lineEnds = "p, div, li, tr, h1, h2, h3, h4, h5, h6, blockquote, pre, br, figcaption, caption, dt, dd";
