@@ -68,10 +68,7 @@ export class Shell {
 
   /** Called once, after the first page. */
   async initMenuAndSidebar(): Promise<void> {
-    if (startParameters.embedMode) {
-      if (startParameters.embedMode === "sharepoint") await shellParts.sharePointBridge();
-      return;
-    }
+    if (startParameters.embedMode) return;
     const isSignedIn = authMgr.hasUser();
     // Phones find their way by the toolbar: it waits for nothing else.
     if (this.hasToolbar) void this.#build(async () => (await shellParts.toolbar())?.init?.());
