@@ -140,8 +140,12 @@ export async function findLetter(page: Page, index: number): Promise<{ x: number
       range.setStart(node, offset);
       range.setEnd(node, offset + 1);
     }
-    const element = (node.nodeType === 1 ? node : node.parentElement) as HTMLElement;
-    element.scrollIntoView({ block: "center" });
+    // The element that holds it may be higher than the screen.
+    const mark = editor.getDoc().createElement("i");
+    mark.style.cssText = `position: absolute; top: ${range.getBoundingClientRect().top}px`;
+    editor.getDoc().documentElement.append(mark);
+    mark.scrollIntoView({ block: "center" });
+    mark.remove();
     const { left, top, width, height } = range.getBoundingClientRect();
     const frame = editor.iframeElement!.getBoundingClientRect();
     return { x: frame.left + left + width / 4, y: frame.top + top + height / 2 };
