@@ -1065,3 +1065,18 @@ test("an accent that is typed while a block is selected stands behind the block"
   await keyboard.send("Input.insertText", { text: "é" });
   expect((await textOf(page)).replaceAll("\n", "")).toBe(inColumn(`<p>One</p>${block}<p>éTwo</p>`));
 });
+
+test("on a tablet, taps make a line between two blocks and press the buttons of a block", async ({
+  browser,
+}) => {
+  const page = await browser.newPage({ hasTouch: true });
+  const block = "<infobox-block><h1>Note</h1></infobox-block>";
+  const text = await openField(page, block + block);
+  await text.getByText("Add text here").nth(1).tap();
+  await page.keyboard.type("One");
+  expect((await textOf(page)).replaceAll("\n", "")).toBe(`${block}<p>One</p>${block}`);
+  await text.getByText("Note").first().tap();
+  await text.locator("infobox-block").first().getByRole("button", { name: "Delete" }).tap();
+  await expect(page.getByRole("dialog")).toBeVisible();
+  await page.close();
+});
