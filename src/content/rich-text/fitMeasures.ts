@@ -3,15 +3,17 @@ import { App } from "../../core/config/App";
 
 const sides = ["margin-left", "margin-right", "padding-left", "padding-right", "text-indent"];
 
-/** Tables grow by themselves, frames fill the box around them, and pictures and videos hold no words. */
-const keepsHeight = "table, tr, td, th, img, video, iframe, .video, :has(> img:only-child, iframe)";
+/** Tables grow by themselves, the others hold no words. */
+const keepsHeight = "table, tr, td, th, img, video, iframe, .video";
+/** They fill the box around them. */
+const fillsBox = ":scope > img:only-child, iframe";
 
 export function fitMeasures(root: Element): void {
   for (const element of root.querySelectorAll<HTMLElement>(
     ":is([style*=height], [style*=margin], [style*=padding], [style*=indent])",
   )) {
     const stored = element.getAttribute("style") ?? "";
-    if (!element.matches(keepsHeight)) growWithWords(element.style);
+    if (!element.matches(keepsHeight) && !element.querySelector(fillsBox)) growWithWords(element.style);
     if (App.isCompact) limitRoom(element.style);
     if (element.getAttribute("style") !== stored) element.dataset.storedStyle ??= stored;
   }
