@@ -60,6 +60,8 @@ if (!WALK) {
         "cut:|ξι:Shift+ArrowDown 3",
         // From a heading up to the rule above it, which stays.
         "replace:νε|ρο:Shift+ArrowUp 1",
+        // Beside the widget before which another one stood.
+        "remove:~:εψιλονσκιαζηταητα section:~:50 / 50 enter:λαμ|δαμ:1 undo:~:2 type:~:2",
         // A format that is chosen for nothing yet is no step.
         "type:ξ|ι:3 format:|ζητα:Bold undoAll:~",
         // Between a widget and a rule, in an entry of a list.

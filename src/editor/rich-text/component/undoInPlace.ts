@@ -4,7 +4,7 @@
  */
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "./hugerte";
-import { isElement, isMark, removeMarks } from "./nodes";
+import { isClosed, isElement, isMark, removeMarks } from "./nodes";
 
 interface ContentEvent {
   content: string;
@@ -26,6 +26,14 @@ export function undoInPlace(editor: Editor): void {
     if (isLevel(event)) changeText(editor, event.content);
   };
   editor.on("SetContent", bringBack, true);
+  editor.on("Undo Redo", () => leaveObject(editor));
+}
+
+/** Where the caret stood before an object, the component brings it back into that. */
+function leaveObject({ dom, selection }: Editor): void {
+  const { collapsed, startContainer: object } = selection.getRng();
+  if (collapsed && isClosed(object) && object.parentNode)
+    selection.setCursorLocation(object.parentNode, dom.nodeIndex(object));
 }
 
 function changeText(editor: Editor, html: string): void {
