@@ -1,6 +1,7 @@
 /** The forms in which editors set up widgets, on the kit's page: by keyboard, with pictures and long lists. */
 import { type Locator, type Page, expect, test } from "@playwright/test";
 import { type Demo, startDemo } from "../demo/start";
+import { openKit } from "./openKit";
 
 let demo: Demo;
 
@@ -15,8 +16,7 @@ test.afterAll(() => demo.close());
 
 async function openForm(page: Page, section: string): Promise<Locator> {
   await page.emulateMedia({ reducedMotion: "reduce" });
-  // The sources' server may reload a page once, when it meets a package for the first time.
-  await page.goto(`${demo.origins.a}/kit`, { waitUntil: "networkidle" });
+  await openKit(page, demo);
   const heading = page.getByRole("heading", { name: section, exact: true });
   return page.locator(".kit-section").filter({ has: heading });
 }

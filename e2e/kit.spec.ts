@@ -1,6 +1,7 @@
 /** The kit's page in a real browser: accessible in the colours of every tenant, and usable by keyboard. */
 import { type Page, expect, test } from "@playwright/test";
 import { type Demo, startDemo } from "../demo/start";
+import { openKit } from "./openKit";
 import { seriousFaults } from "./seriousFaults";
 
 let demo: Demo;
@@ -14,15 +15,14 @@ test.beforeAll(async () => {
 
 test.afterAll(() => demo.close());
 
-async function openKit(page: Page): Promise<void> {
+async function showKit(page: Page): Promise<void> {
   await page.emulateMedia({ reducedMotion: "reduce" });
-  // The sources' server may reload a page once, when it meets a package for the first time.
-  await page.goto(`${demo.origins.a}/kit`, { waitUntil: "networkidle" });
+  await openKit(page, demo);
   await expect(page.getByRole("heading", { name: "UI kit" })).toBeVisible();
 }
 
 test("has no serious accessibility fault in any tenant's colours", async ({ page }) => {
-  await openKit(page);
+  await showKit(page);
   expect(await seriousFaults(page)).toEqual([]);
   for (const tenant of ["Navy", "Sky", "Orange", "Yellow", "White and red", "Grey on grey"]) {
     await page.getByLabel("Tenant").selectOption(tenant);
@@ -32,7 +32,7 @@ test("has no serious accessibility fault in any tenant's colours", async ({ page
 
 test("has no serious accessibility fault in dialogs and notices on a phone", async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
-  await openKit(page);
+  await showKit(page);
   await page.getByRole("button", { name: "Warning", exact: true }).click();
   for (const dialog of ["Confirm", "Select", "Form", "Long"]) {
     await page.getByRole("button", { name: dialog, exact: true }).click();
@@ -44,7 +44,7 @@ test("has no serious accessibility fault in dialogs and notices on a phone", asy
 });
 
 test("a dialog keeps the focus until it closes, and gives it back", async ({ page }) => {
-  await openKit(page);
+  await showKit(page);
   const opener = page.getByRole("button", { name: "Confirm", exact: true });
   await opener.focus();
   await page.keyboard.press("Enter");

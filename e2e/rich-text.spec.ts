@@ -1,6 +1,7 @@
 /** The rich-text field in a real browser, on the kit's page. */
 import { type FrameLocator, type Page, expect, test } from "@playwright/test";
 import { type Demo, startDemo } from "../demo/start";
+import { openKit } from "./openKit";
 
 let demo: Demo;
 
@@ -18,9 +19,9 @@ async function openField(
   page: Page,
   html: string,
   contentMode = "static-page",
-  waitUntil: "networkidle" | "load" = "networkidle",
+  open: (page: Page, demo: Demo) => Promise<unknown> = openKit,
 ): Promise<FrameLocator> {
-  await page.goto(`${demo.origins.a}/kit`, { waitUntil });
+  await open(page, demo);
   await page.evaluate(
     async ({ html, contentMode }) => {
       const source = "/src/editor/rich-text/RichTextField.ts";
@@ -756,8 +757,8 @@ test("undo leads to the first state also when somebody writes before all blocks 
     await route.continue();
   });
   const old = `<p>Above</p><button-block link="https://zavik.example">Go</button-block>`;
-  // The kit's page may ask for the same code.
-  const text = await openField(page, old, "static-page", "load");
+  // The kit's page may ask for the same code, and would be waited for.
+  const text = await openField(page, old, "static-page", () => page.goto(`${demo.origins.a}/kit`));
   await text.getByText("Above").click();
   await page.keyboard.press("End");
   await page.keyboard.type("X");
