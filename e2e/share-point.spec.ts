@@ -1,10 +1,17 @@
 /** The app in a frame of the company's intranet, which is a site of its own. */
 import type { Page } from "@playwright/test";
+import type { Demo } from "../demo/start";
 import { iPhone } from "./phones";
 import { expect, test } from "./platform";
 
 const heard = (page: Page) =>
   page.evaluate(() => (window as unknown as { received: { command: string }[] }).received);
+
+/** Until the app in its frame hears what it says. */
+async function openIntranet(page: Page, { origins }: Demo): Promise<void> {
+  await page.goto(`${origins.b}/sharepoint`);
+  await expect.poll(() => heard(page)).toHaveLength(1);
+}
 
 const navigate = (page: Page, url: string) =>
   page.evaluate((to) => frames[0]?.postMessage(JSON.stringify({ command: "navigate", url: to }), "*"), url);
@@ -130,8 +137,7 @@ test("a link asks for a new sign-in in the frame once the session has ended", as
   demo,
 }) => {
   const { sessionID = "" } = await platform.signIn(page, "employee");
-  await page.goto(`${demo.origins.b}/sharepoint`);
-  await expect.poll(() => heard(page)).toHaveLength(1);
+  await openIntranet(page, demo);
   await platform.expire(sessionID);
   const app = page.frameLocator("#app");
   await app.getByRole("link", { name: "Brno Centre now runs on its own sun" }).first().click();
@@ -146,8 +152,7 @@ test("of two links that wait for a slow server, the one that was pressed last op
   demo,
 }) => {
   await platform.signIn(page, "employee");
-  await page.goto(`${demo.origins.b}/sharepoint`);
-  await expect.poll(() => heard(page)).toHaveLength(1);
+  await openIntranet(page, demo);
   await platform.rule({ on: { path: "/auth/discover" }, delay: 700, times: 1 });
   const app = page.frameLocator("#app");
   for (const name of ["Brno Centre now runs on its own sun", "Company news"])
@@ -178,8 +183,7 @@ test("a link that is pressed while the rest of the app still loads opens in the 
 test("the first link after a single sign-on opens in the dialog", async ({ page, platform, demo }) => {
   await platform.flags("skip_sharepoint_dialog_opening_after_sso_signin");
   await platform.configure("app", { ssoConfig: { zavik: { id: "zavik", type: "OpenID", name: "Zavik" } } });
-  await page.goto(`${demo.origins.b}/sharepoint`);
-  await expect.poll(() => heard(page)).toHaveLength(1);
+  await openIntranet(page, demo);
   await navigate(page, `/content/news/archive/${platform.ids.companyChannel}/articles/0`);
   await expect.poll(() => heard(page)).toHaveLength(2);
   const app = page.frameLocator("#app");
@@ -233,8 +237,7 @@ test.describe("on a phone", () => {
     demo,
   }) => {
     await platform.signIn(page, "employee");
-    await page.goto(`${demo.origins.b}/sharepoint`);
-    await expect.poll(() => heard(page)).toHaveLength(1);
+    await openIntranet(page, demo);
     await navigate(page, `/content/news/archive/${platform.ids.companyChannel}/articles/0`);
     await expect.poll(() => heard(page)).toHaveLength(2);
     const app = page.frameLocator("#app");
@@ -245,8 +248,7 @@ test.describe("on a phone", () => {
 
   test("the intranet leads to another page, and back home", async ({ page, platform, demo }) => {
     await platform.signIn(page, "employee");
-    await page.goto(`${demo.origins.b}/sharepoint`);
-    await expect.poll(() => heard(page)).toHaveLength(1);
+    await openIntranet(page, demo);
     const heading = page.frameLocator("#app").getByRole("heading", { level: 1 });
     await navigate(page, `/profile/${platform.ids.editor}`);
     await expect.poll(() => heard(page)).toHaveLength(2);
