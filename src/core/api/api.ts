@@ -6,6 +6,7 @@
  * `getRanking`, `getTimeseries` and `search`: our own asks the clients beside each subject.
  */
 import { type FileHandle, UploadMethod } from "../adapters/FileHandle";
+import { removeNoneValues } from "../common/objects";
 import { parseURL } from "../common/parseURL";
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
@@ -156,11 +157,18 @@ const operations = {
   resetPassword: (identifier: string) => post("password-resets", { identifier }, stored),
 
   // one's own account
-  updatePassword: (secret: string) => put<UserRecord>("users/me", { secret }, stored),
+  updatePassword: (secret: string) => put("users/me", { secret }, stored),
   updateCredentials: (values: { oldPassword: string; password: string }) =>
     put("users/me/credentials", values, stored),
-  updateUserConfig: (change: UserConfigChange) =>
-    put<UserConfig>("users/me/config", change, { onAnswer: takeUserConfig, keepalive: true }),
+  updateUserConfig: (
+    { sessionID, skipToken, acceptedLegalNotification, acceptedDocuments, ...config }: UserConfigChange,
+    { needsAnswer }: CallParams = {},
+  ) =>
+    put(
+      "users/me/config",
+      { sessionID, skipToken, acceptedLegalNotification, acceptedDocuments, ...config },
+      { needsAnswer, onAnswer: (answer) => takeUserConfig(config, answer), keepalive: true },
+    ),
   deleteAccount: () => remove("users/me", {}, { ...stored, onAnswer: leaveSession }),
   discoverLegalConfig: () => get<LegalConfig>("branch/legal", {}, { onAnswer: takeLegalConfig }),
   getAchievements: () => get<Achievements>("users/me/achievements"),
@@ -335,15 +343,18 @@ const callSession = (params?: CallSession | null): CallSession => ({
 });
 const childrenOf = (item: MenuNode) => item.children ?? { data: [], total: 0 };
 const takeSession = (session: SessionInfo) => sessionHolder()?.takeSession(session);
-const takeUser = (user: UserRecord) => {
+/** Servers may store a change without answering the record. */
+const takeUser = (user: UserRecord | null) => {
   ownChanges++;
-  sessionHolder()?.updateUser(user);
+  if (user?.id) sessionHolder()?.updateUser(user);
 };
-/** Servers may answer a decision with nothing. */
-const takeUserConfig = (config: UserConfig | null) => {
+/** What was sent is stored. The answer adds to it: the whole configuration, the user who has it, or nothing. */
+function takeUserConfig(sent: Partial<UserConfig>, answer: UserConfig | UserRecord | string | null): void {
   ownChanges++;
-  if (config) sessionHolder()?.updateUserConfig(config);
-};
+  const record = typeof answer === "string" ? {} : (answer ?? {});
+  const stored = "id" in record || "config" in record ? record.config : record;
+  sessionHolder()?.updateUserConfig({ ...sent, ...removeNoneValues(stored ?? {}) });
+}
 const takeLegalConfig = (config: LegalConfig) => sessionHolder()?.updateBranchLegalConfig(config);
 
 /** How often the user has changed their own account. An answer from before such a change would undo it here. */

@@ -175,7 +175,8 @@ test("people, groups and one's own account", async () => {
   await api.removeGroupUsers(group!.id, ids.employee);
   expect((await api.getUser(ids.employee)).groupIDs).not.toContain(group!.id);
 
-  expect((await api.updateUserConfig({ chatOptOut: true })).chatOptOut).toBe(true);
+  await api.updateUserConfig({ chatOptOut: true });
+  expect((await api.discover()).user?.config?.chatOptOut).toBe(true);
   expect((await api.updateUser("me", { profile: { lastName: "Green" } })).lastName).toBe("Green");
   await api.updateCredentials({ oldPassword: "demo", password: "demo" });
   await api.recommend(["friend@demo.example"]);

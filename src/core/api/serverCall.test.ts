@@ -200,6 +200,27 @@ describe("sessions", () => {
     expect(targets()).toHaveLength(3);
   });
 
+  const config = { locale: "de_DE", chatOptOut: true };
+  test.each([
+    ["nothing", { status: 204, body: "" }, {}],
+    ["an empty record", {}, {}],
+    ["the configuration", { body: config }, config],
+    ["the user", { body: { id: "u1", firstName: "Ada", config } }, config],
+    ["the user without the configuration", { body: { id: "u1", config: null } }, {}],
+    ["null for what it leaves out", { body: { locale: "de_DE", chatOptOut: null } }, { locale: "de_DE" }],
+    ["a word", { body: "OK", contentType: "text/plain" }, {}],
+  ])("know a changed setting when the server answers %s", async (_, answer, added) => {
+    testServer([answer]);
+    await api.updateUserConfig({ chatOptOut: true, acceptedLegalNotification: true, sessionID: "S1" });
+    expect(holder.updateUserConfig).toHaveBeenCalledExactlyOnceWith({ chatOptOut: true, ...added });
+  });
+
+  test("keep their user when a change is answered without the record", async () => {
+    testServer([{ status: 204, body: "" }, {}, { body: { id: "u1" } }]);
+    for (const _answer of ["nothing", "an empty record", "the user"]) await api.updateUser("me", {});
+    expect(holder.updateUser).toHaveBeenCalledExactlyOnceWith({ id: "u1" });
+  });
+
   test("asked for ahead answer one call, which is of the same session", async () => {
     const session = { user: { id: "u1" } };
     const { requests } = testServer([{ body: session }], { sessionId: "S1" });

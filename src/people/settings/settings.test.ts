@@ -70,7 +70,7 @@ describe("notifications", () => {
     authMgr.updateUserConfig(answer);
     first.resolve(answer);
     await Promise.all(saved);
-    expect(save).toHaveBeenLastCalledWith({
+    expect(save.mock.lastCall?.[0]).toEqual({
       notificationSettings: { ...answer.notificationSettings, chat: { push: false } },
     });
   });
