@@ -30,9 +30,10 @@ export async function loadGroupOptions(
   query: string,
   loadedOptions?: readonly unknown[],
 ): Promise<OptionPage<GroupOption>> {
-  const page = await api.getManagedGroups({ query, limit: 10, offset: loadedOptions?.length ?? 0 });
-  const { data = [], total = 0, offset = 0 } = page as ResultPage<Group>;
-  return { options: data.map(toGroupOption), hasMore: total > offset + data.length };
+  const offset = loadedOptions?.length ?? 0;
+  const { data, total }: ResultPage<Group> = await api.getManagedGroups({ query, limit: 10, offset });
+  const options = data?.map(toGroupOption) ?? [];
+  return { options, hasMore: options.length > 0 && (total ?? 0) > offset + options.length };
 }
 
 type GroupVisibilityValues = Pick<WidgetConfigValues, "groupVisibilityType" | "groupVisibility">;

@@ -23,10 +23,11 @@ async function loadOptions<Item, Option>(
 ): Promise<OptionPage<Option>> {
   let received = typeof start === "number" ? start : loaded.length;
   for (;;) {
-    const { data = [], total = 0, offset = 0 } = await ask({ limit: PAGE_SIZE, offset: received });
+    const page = await ask({ limit: PAGE_SIZE, offset: received });
+    const data = page.data ?? [];
     received += data.length;
     const options = toOptions(data);
-    const hasMore = data.length > 0 && total > offset + data.length;
+    const hasMore = data.length > 0 && (page.total ?? 0) > received;
     if (options.length > 0 || !hasMore) return { options, hasMore, additional: received };
   }
 }

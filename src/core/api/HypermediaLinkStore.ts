@@ -82,6 +82,7 @@ class LinkStore {
     const ref = entity?.[refField] as string | undefined;
     if (!ref || !entity?.links) return [];
     return Object.entries(entity.links)
+      .filter(([, data]) => data)
       .toSorted(([a], [b]) => (a < b ? -1 : 1))
       .map(([action, data]) => {
         const link = new HypermediaLink(ref, action, data, entity);
@@ -95,7 +96,7 @@ class LinkStore {
   }
 
   hasAction(entity: Linked | null | undefined, action: string | null | undefined): boolean {
-    return !!action && !!entity?.links && Object.hasOwn(entity.links, action);
+    return !!action && !!entity?.links && Object.hasOwn(entity.links, action) && !!entity.links[action];
   }
 
   getAction(entity: Linked | null | undefined, action: string): HypermediaLink | null {

@@ -6,7 +6,7 @@ import { MenuClient } from "../menu/MenuClient";
 import { PostsClient } from "../posts/PostsClient";
 import { UnreadMgr } from "../state/UnreadMgr";
 import { CampaignsClient } from "./CampaignsClient";
-import type { Channel, UnreadMarker } from "./records";
+import type { Channel, ResultPage, UnreadMarker } from "./records";
 import { hasMoreResults } from "./resultPage";
 import { SearchClient } from "./SearchClient";
 import { testServer } from "./testServer";
@@ -147,6 +147,7 @@ test.each([
   [{ total: 20, offset: 10, limit: 10 }, false],
   [{ total: 20, offset: 10, limit: 10, links: { next: { href: "https://a.example" } } }, true],
   [{ cursor: "c" }, true],
+  [{ total: null, cursor: null, links: { next: null } } as unknown as ResultPage<unknown>, false],
 ])("more follows after %j: %s", (page, expected) => {
   expect(hasMoreResults(page)).toBe(expected);
 });

@@ -58,11 +58,11 @@ export function tellsOfOthers(postId: Id, page: Page): boolean {
 }
 
 /** As far as a page tells: all comments, and the replies to those that it holds. Hidden ones do not count. */
-const countIn = ({ total = 0, data = [] }: Page, find?: (id: Id) => Comment | undefined) =>
-  data.reduce((sum, comment) => {
+const countIn = ({ total, data }: Page, find?: (id: Id) => Comment | undefined) =>
+  (data ?? []).reduce((sum, comment) => {
     const { published, comments } = find?.(comment.id) ?? comment;
     return sum + (comments?.total ?? 0) - (published === false ? 1 : 0);
-  }, total);
+  }, total ?? 0);
 
 export function storeReplies(parentId: Id, page: Page, start: number): void {
   const parent = { ...getKnownComment(parentId), id: parentId, comments: page } as Comment;
@@ -119,7 +119,7 @@ function changeList(parent: CommentParent, difference: number, change: PageChang
 /** Changes what the pages of a list hold, with their totals. */
 export const changePages = (change: PageChange) => (list?: InfiniteData<Page>) => {
   if (!list) return undefined;
-  const changed = list.pages.map(({ data = [] }, pageNumber) => change(data, pageNumber));
+  const changed = list.pages.map(({ data }, pageNumber) => change(data ?? [], pageNumber));
   const difference = changed.flat().length - (flattenPages(list.pages)?.length ?? 0);
   const pages = list.pages.map(({ total = 0, ...page }, pageNumber) => ({
     ...page,

@@ -3,6 +3,7 @@ import { type InfiniteData, keepPreviousData, useInfiniteQuery } from "@tanstack
 import type { Id, ResultPage, UserRecord } from "../api/records";
 import { withoutRepeats } from "../common/withoutRepeats";
 import { InstallationsClient } from "../installations/InstallationsClient";
+import { flattenPages } from "../state/recordQueries";
 import { showListedUsers } from "./userRecords";
 
 export interface MembersAsked {
@@ -46,8 +47,10 @@ export function useMembers({ installationID = "", ...asked }: MembersAsked): Mem
       showListedUsers(page.data ?? []);
       return page;
     },
-    getNextPageParam: ({ total = 0, data }, _pages, offset) =>
-      data?.length && offset + pageSize < total ? offset + pageSize : undefined,
+    getNextPageParam: ({ total, data }, pages) => {
+      const loaded = flattenPages(pages)?.length ?? 0;
+      return data?.length && loaded < (total ?? 0) ? loaded : undefined;
+    },
     select: joinPages,
   });
   const { data, error, isPlaceholderData } = members;
@@ -66,6 +69,6 @@ export function useMembers({ installationID = "", ...asked }: MembersAsked): Mem
 const nobody: UserRecord[] = [];
 
 function joinPages({ pages }: InfiniteData<ResultPage<UserRecord>>): Pick<Members, "users" | "total"> {
-  const users = pages.flatMap(({ data = [] }) => data);
+  const users = flattenPages(pages) ?? [];
   return { users: withoutRepeats(users, ({ id }) => id), total: pages.at(-1)?.total ?? 0 };
 }

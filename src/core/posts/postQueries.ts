@@ -20,7 +20,8 @@ const menu = new MenuClient();
 
 const storePage = (page: ResultPage<Post>, start: number) => storePosts(page.data ?? [], start);
 
-function storeDashboard({ data: channels = [] }: ResultPage<Channel>, start: number): void {
+function storeDashboard({ data }: ResultPage<Channel>, start: number): void {
+  const channels = data ?? [];
   store.dispatch(cacheInstallations(channels));
   storePosts(
     channels.flatMap(({ articles }) => articles?.data ?? []),

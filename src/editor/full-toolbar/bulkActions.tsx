@@ -240,12 +240,9 @@ async function findTargets({ id, contentType }: Channel, withItself: boolean): P
   const channels: Channel[] = [];
   let isComplete = false;
   while (!isComplete) {
-    const { data = [], total = 0 } = await client.getInstallations("", {
-      limit: 100,
-      offset: channels.length,
-    });
-    channels.push(...(data as Channel[]));
-    isComplete = data.length === 0 || channels.length >= total;
+    const { data, total } = await client.getInstallations("", { limit: 100, offset: channels.length });
+    channels.push(...((data ?? []) as Channel[]));
+    isComplete = !data?.length || channels.length >= (total ?? 0);
   }
   return channels.filter((other) => other.contentType === contentType && (withItself || other.id !== id));
 }

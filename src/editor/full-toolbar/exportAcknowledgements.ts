@@ -37,12 +37,15 @@ export function startExport(postId: Id): void {
   const collect = async () => {
     // Whoever acknowledges the post meanwhile moves the others on to the next page.
     const users = new Map<Id, ListedUser>();
-    let total = 1;
-    for (let offset = 0; offset < total && isOpen; offset += pageSize) {
+    let offset = 0;
+    let hasMore = true;
+    while (hasMore && isOpen) {
       call = api.getPostAcknowledges(postId, { offset, limit: pageSize });
-      const page = await call;
-      total = page.total ?? 0;
-      for (const { user, created } of page.data ?? []) {
+      const { data, total } = await call;
+      const entries = data ?? [];
+      offset += entries.length;
+      hasMore = entries.length > 0 && (total ?? 0) > offset;
+      for (const { user, created } of entries) {
         // Who reads the list need not be able to sign in as somebody on it.
         if (user) users.set(user.id, { ...user, acknowledgeDate: created, secret: undefined } as ListedUser);
       }

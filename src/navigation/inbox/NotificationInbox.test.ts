@@ -21,7 +21,7 @@ vi.mock("../../core/api/NotificationsInboxClient", () => {
     };
   return {
     NotificationsInboxClient: {
-      inbox: async (query: InboxQuery): Promise<InboxPage> => {
+      inbox: async (query: InboxQuery): Promise<Record<keyof InboxPage, unknown>> => {
         server.queries.push(query);
         if (server.isDown) throw new Error("down");
         const { orderBy, limit = 3, cursor } = query;
@@ -32,7 +32,7 @@ vi.mock("../../core/api/NotificationsInboxClient", () => {
         const hasMore = start + data.length < sorted.length;
         const newestId = server.entries.toSorted((a, b) => (a.createdAt < b.createdAt ? 1 : -1))[0]?.id;
         await server.delay;
-        return { data, unseen: server.unseen, newestId, cursor: hasMore ? data.at(-1)?.id : undefined };
+        return { data, unseen: server.unseen, newestId, cursor: hasMore ? data.at(-1)?.id : null };
       },
       markAsSeen: receipt("seen"),
       markAsRead: receipt("read"),

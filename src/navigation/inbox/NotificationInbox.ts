@@ -61,7 +61,7 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
   #liveUpdateRun = 0;
 
   get hasMore(): boolean {
-    return this.#cursor !== undefined;
+    return Boolean(this.#cursor);
   }
 
   get unseen(): number {
@@ -139,7 +139,7 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
 
   loadMore = async (): Promise<void> => {
     const cursor = this.#cursor;
-    if (cursor === undefined) return;
+    if (!cursor) return;
     this.emit("startedLoading", { type: "loadMore" });
     const page = await this.#request({ cursor, orderBy: "created" });
     if (!page) showFailure("notifications.inbox.loading-error");
@@ -213,7 +213,7 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
       const reachesKnown = data.some(
         (entry) => isSameState(known, entry) || entry.updatedAt < known.updatedAt,
       );
-      if (page.cursor !== undefined && data.length > 0 && !reachesKnown) {
+      if (page.cursor && data.length > 0 && !reachesKnown) {
         return this.loadUpdates(reference, force, updates, page.cursor);
       }
       this.applyEntryUpdates(updates, reference, force);
@@ -276,7 +276,7 @@ export class NotificationInbox extends EventEmitter<InboxEvents> {
   }
 
   async markAsSeen(): Promise<void> {
-    if (this.unseen === 0 || this.#newestId === undefined) return;
+    if (this.unseen === 0 || !this.#newestId) return;
     try {
       await NotificationsInboxClient.markAsSeen(this.#newestId);
     } catch {

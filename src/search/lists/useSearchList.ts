@@ -84,7 +84,7 @@ function retry(): void {
 }
 
 function joinPages({ pages }: InfiniteData<SearchAnswer>) {
-  const { total = 0, filterSuggestions, filterDescriptions } = pages.at(-1) ?? {};
+  const { total, filterSuggestions, filterDescriptions } = pages.at(-1) ?? {};
   const entries = pages.flatMap((page) => page.entries ?? []);
-  return { entries, total, filterSuggestions, filterDescriptions };
+  return { entries, total: total ?? 0, filterSuggestions, filterDescriptions };
 }

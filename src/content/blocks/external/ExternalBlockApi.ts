@@ -33,12 +33,17 @@ export class ExternalBlockApi {
 
   async getUserList({ sort, ...query }: Query = {}): Promise<ResultPage<ListedUser>> {
     const sorting = sort ? { sort: sortings[String(sort)] ?? "lastName_ASC_firstName_ASC" } : {};
-    const { limit, total, offset, data = [] } = await (await users()).getUsers({ ...query, ...sorting });
+    const { limit, total, offset, data } = await (await users()).getUsers({ ...query, ...sorting });
     return {
       limit,
       total,
       offset,
-      data: data.map(({ id, firstName, lastName, entityType }) => ({ id, firstName, lastName, entityType })),
+      data: (data ?? []).map(({ id, firstName, lastName, entityType }) => ({
+        id,
+        firstName,
+        lastName,
+        entityType,
+      })),
     };
   }
 }

@@ -35,8 +35,8 @@ export const pluginConfigMessages: ConfigMessageKeys = {
 /** Plugins that can be shown, and of which there is something to show. */
 export async function loadPluginTypeOptions(): Promise<PluginTypeOption[]> {
   try {
-    const { data = [] } = await api.getManagablePluginTypes();
-    return data
+    const { data } = await api.getManagablePluginTypes();
+    return (data ?? [])
       .filter(({ trustedOrigins, installations }) => trustedOrigins?.length && installations?.total !== 0)
       .map(({ id, config }) => {
         const { title = "", entity_singular = "" } = i18n.getClientContent(config?.localization) ?? {};
@@ -58,12 +58,13 @@ export async function loadInstallationOptions(
 ): Promise<OptionPage<SelectOption<string>>> {
   if (!pluginTypeId) return { options: [], hasMore: false, additional: {} };
   const client = new PluginInstallationsClient(pluginTypeId);
-  const answer = await client.getInstallations(query, { limit: PAGE_SIZE, offset: page?.offset ?? 0 });
-  const { data = [], total = 0, offset = 0 } = answer;
+  const offset = page?.offset ?? 0;
+  const { data, total } = await client.getInstallations(query, { limit: PAGE_SIZE, offset });
+  const installations = data ?? [];
   // Where the list goes on counts what was received, not what is shown.
-  const next = offset + data.length;
-  const options = data.filter(({ published }) => published).map(toInstallationOption);
-  return { options, hasMore: total > next, additional: { offset: next } };
+  const next = offset + installations.length;
+  const options = installations.filter(({ published }) => published).map(toInstallationOption);
+  return { options, hasMore: next > offset && (total ?? 0) > next, additional: { offset: next } };
 }
 
 export async function loadPluginInstallation(installationId?: Id): Promise<Installation | undefined> {

@@ -236,7 +236,7 @@ export default class NewsFeed extends ContentWidget<NewsFeedValues, NewsFeedConf
     return !this.config.isEditor && this.mayBeEmpty && this.config["hide-if-empty"] === "true";
   }
 
-  hasContent = ({ data = [] }: FeedPage): boolean => data.length > 0;
+  hasContent = ({ data }: FeedPage): boolean => Boolean(data?.length);
 
   showWidget(): void {
     if (this.widget && this.isHidingEnabled()) this.config.onShow?.(this.widget);

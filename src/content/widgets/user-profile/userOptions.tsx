@@ -27,7 +27,8 @@ export async function loadUserOptions(
   loaded: readonly unknown[] = [],
 ): Promise<OptionPage<UserProfileOption>> {
   const filter = `quillmere.status eq "activated" ${isWidgetAdmin() ? 'or quillmere.status eq "pending"' : ""}`;
-  const page = await api.getUsers({ query, limit: 10, offset: loaded.length, filter });
-  const { data = [], total = 0, offset = 0 } = page;
-  return { options: data.map(toUserOption), hasMore: total > offset + data.length };
+  const offset = loaded.length;
+  const { data, total } = await api.getUsers({ query, limit: 10, offset, filter });
+  const options = data?.map(toUserOption) ?? [];
+  return { options, hasMore: options.length > 0 && (total ?? 0) > offset + options.length };
 }
