@@ -37,8 +37,13 @@ export function nativeFetch(
       if (signal?.aborted) reject(new DOMException(`request to ${url} was aborted`, "AbortError"));
       else resolve(response);
     };
+    // The shell tells no status: an answer without text is most likely one without content.
     const succeeded = (text: string, answered?: Record<string, string>) =>
-      settle({ status: 200, headers: new Headers(answered ?? {}), text: async () => text ?? "" });
+      settle({
+        status: text ? 200 : 204,
+        headers: new Headers(answered ?? {}),
+        text: async () => text ?? "",
+      });
     const failed = ({ statusCode, content }: UploadFailure = {}) =>
       settle({
         status: Number.parseInt(String(statusCode), 10),

@@ -87,7 +87,7 @@ test.each([
   expect(ajax.mock.calls[0]?.[0]).toMatchObject(sent);
 });
 
-test("an upload without status is a failure, an aborted one tells so at its end", async () => {
+test("an upload without status is a failure, one without text is done, an aborted one tells so at its end", async () => {
   setRuntimeAdapter(ContainerRuntime);
   const requestBuilder = new RequestBuilder({ baseUrl: url.origin });
   const client = new ApiClient({ baseUrl: "", requestBuilder });
@@ -95,6 +95,9 @@ test("an upload without status is a failure, an aborted one tells so at its end"
   await expect(client.post({ body: new ContainerFileHandle(photo) })).rejects.toMatchObject({
     name: "HttpError",
   });
+
+  ajax.mockImplementationOnce((_parameters, succeeded) => succeeded(""));
+  expect(await client.post({ body: new ContainerFileHandle(photo), needsAnswer: true })).toBeNull();
 
   let finish: (text: string) => void = () => undefined;
   ajax.mockImplementationOnce((_parameters, succeeded) => (finish = succeeded));

@@ -86,9 +86,12 @@ function readAnswer(options: CallOptions, request: BuiltRequest, answer: Answer)
   // Not the server, but something on the way, such as the sign-in page of a hotel's network.
   const isWebPage = /^\s*<(!doctype html|html)\b/i.test(text);
   if (!isDone || isWebPage) throw new HttpError(method, endpoint, status, text, contentType, request);
-  if (text === "" && options.needsAnswer) throw new NetworkError("An empty answer");
+  const isJson = contentType?.includes("application/json");
+  // Servers that have nothing to tell say so by the status or the type.
+  if (text === "" && options.needsAnswer && status === 200 && !isJson)
+    throw new NetworkError("An empty answer");
   if (text === "") return null;
-  if (!contentType?.includes("application/json")) return text;
+  if (!isJson) return text;
   try {
     return JSON.parse(text);
   } catch (error) {

@@ -17,7 +17,7 @@ export interface CallOptions {
   body?: unknown;
   headers?: Readonly<Record<string, string>>;
   signal?: AbortSignal;
-  /** The server answers what it has stored or, at least, an empty record. Who answers nothing in its place has done nothing. */
+  /** Fails when something on the way answers nothing in the server's place. The answer may be null all the same. */
   needsAnswer?: boolean;
   /** A failure goes to the caller even where the client has a handler of its own. */
   disableDefaultErrorHandling?: boolean;

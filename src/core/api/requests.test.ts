@@ -120,6 +120,19 @@ describe("answers", () => {
     await expect(failure).rejects.toMatchObject({ method: "GET", endpoint: "/menu", ...expected });
   });
 
+  test.each([
+    ["without content", { status: 204, body: "", contentType: "" }, true],
+    ["created without a word", { status: 201, body: "", contentType: "" }, true],
+    ["as empty JSON", { body: "" }, true],
+    ["by something on the way, which knows no type", { body: "", contentType: "" }, false],
+  ])("a write that is answered %s", async (_, answer, isDone) => {
+    testServer([answer, answer]);
+    const write = client.post({ needsAnswer: true });
+    if (isDone) expect(await write).toBeNull();
+    else await expect(write).rejects.toBeInstanceOf(NetworkError);
+    expect(await client.post()).toBeNull();
+  });
+
   test("without an answer the call fails with the cause", async () => {
     const cause = new TypeError("Failed to fetch");
     testServer([cause]);

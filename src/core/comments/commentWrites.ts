@@ -1,4 +1,5 @@
 /** What people do with comments. It shows wherever the comment is shown; a failure rejects with its reason. */
+import { answeredRecord } from "../api/answeredRecord";
 import type { CommentFields } from "../api/api";
 import { HypermediaLinkStore } from "../api/HypermediaLinkStore";
 import { inTime } from "../api/inTime";
@@ -31,10 +32,10 @@ export async function sendComment(
   body: CommentFields,
   parent: CommentParent,
   memory: SendingMemory,
-): Promise<Comment> {
+): Promise<Comment | undefined> {
   const comment = await deliverComment(body, parent, memory);
   // What an earlier attempt has left may be shown already.
-  if (!getKnownComment(comment.id)) {
+  if (comment && !getKnownComment(comment.id)) {
     addToList(comment);
     changeCommentCount(comment.rootID, 1);
   }
@@ -46,7 +47,9 @@ export async function sendComment(
 export async function saveComment(body: CommentFields, id: Id): Promise<void> {
   const abortion = new AbortController();
   try {
-    commentWrites.replace(await inTime(client.updateComment(body, id, abortion.signal)));
+    const answer = await inTime(client.updateComment(body, id, abortion.signal));
+    const comment = await answeredRecord(answer, () => client.getComment(id));
+    if (comment) commentWrites.replace(comment);
   } finally {
     // What comes late would undo the next change.
     abortion.abort();
@@ -56,7 +59,10 @@ export async function saveComment(body: CommentFields, id: Id): Promise<void> {
 /** The answer holds no text, so a translated comment stays translated. */
 export function likeComment({ id, likes }: Comment, isLiked = true): Promise<void> {
   const expected = { isLiked, total: Math.max(0, (likes?.total ?? 0) + (isLiked ? 1 : -1)) };
-  return commentWrites.send(id, "likes", expected, () => client.setCommentLiked(id, isLiked));
+  return commentWrites.send(id, "likes", expected, async () => {
+    const answer = await client.setCommentLiked(id, isLiked);
+    return { isLiked: answer?.isLiked ?? isLiked, total: answer?.total ?? expected.total };
+  });
 }
 
 /** Shows a comment in the reader's language, or in its own words again. */

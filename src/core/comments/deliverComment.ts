@@ -2,6 +2,7 @@
  * Brings a comment to the server once, also when an answer gets lost or comes late. Whoever has written the comment
  * remembers meanwhile what was sent.
  */
+import { answeredRecord } from "../api/answeredRecord";
 import type { CommentFields } from "../api/api";
 import { inTime } from "../api/inTime";
 import type { Comment } from "../api/records";
@@ -28,19 +29,19 @@ export async function deliverComment(
   body: CommentFields,
   parent: CommentParent,
   { sent: former, remember }: SendingMemory,
-): Promise<Comment> {
+): Promise<Comment | undefined> {
   const earlier = former && (await findEarlier(former, () => findArrived(former, parent)));
   if (earlier && JSON.stringify(former.body) === JSON.stringify(body)) return earlier;
   // Its author has changed it, and cannot know yet that it has arrived.
   const isMeant = earlier && !getKnownComment(earlier.id) && earlier.rights?.includes("MODIFY");
-  if (isMeant) return inTime(client.updateComment(body, earlier.id));
+  if (isMeant) {
+    const changed = await inTime(client.updateComment(body, earlier.id));
+    return answeredRecord(changed, () => client.getComment(earlier.id));
+  }
   const sent = { ...beginAttempt(getKnownTimes()), body };
   remember(sent);
-  return sendNew(
-    sent,
-    () => create(body, parent),
-    () => findArrived(sent, parent),
-  );
+  const find = () => findArrived(sent, parent);
+  return answeredRecord(await sendNew(sent, () => create(body, parent), find), find);
 }
 
 const create = (body: CommentFields, { parentType, parentID }: CommentParent): Promise<Comment> =>

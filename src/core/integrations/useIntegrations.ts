@@ -29,7 +29,7 @@ export function useIntegration(target: string): UseQueryResult<ConnectedAccount>
 /** Signs out there, and answers whether that has changed anything. */
 export async function disconnectAccount(target: string): Promise<boolean> {
   const hasChanged = Boolean(await integrationsClient.logout(target));
-  if (hasChanged) await queryCache.invalidateQueries({ queryKey: integrationsKey });
+  await queryCache.invalidateQueries({ queryKey: integrationsKey });
   return hasChanged;
 }
 

@@ -18,7 +18,7 @@ export function likePost(post: Post, isLiked = true): Promise<void> {
   return postWrites.send(id, "likes", expected, async () => {
     const link = HypermediaLinkStore.getAction(post, isLiked ? "like" : "unlike");
     const answer = await (link?.performPromise<Likes>() ?? client.setPostLiked(id, isLiked));
-    return { isLiked: answer.isLiked === true, total: answer.total || 0 };
+    return { isLiked: answer?.isLiked ?? isLiked, total: answer?.total ?? expected.total };
   });
 }
 
@@ -36,10 +36,13 @@ export async function bookmarkPost(post: Post, isBookmarked = true): Promise<voi
 /** Confirms to have read the post. */
 export async function acknowledgePost(post: Post): Promise<void> {
   const link = HypermediaLinkStore.getAction(post, "acknowledge");
-  const acknowledgements = await (link
+  const answer = await (link
     ? link.performPromise<Acknowledgements>()
     : api.call<Acknowledgements>(newsPaths.postAcknowledgements(post.id), {}, { type: "POST" }));
-  postWrites.change(post.id, () => ({ acknowledgements }));
+  postWrites.change(post.id, ({ acknowledgements }) => {
+    const total = answer?.total ?? (acknowledgements?.total ?? 0) + 1;
+    return { acknowledgements: { isAcknowledged: answer?.isAcknowledged ?? true, total } };
+  });
 }
 
 /** Shows a post as the editor has saved it, or as it was translated. */

@@ -165,8 +165,8 @@ export class UnreadManager extends EventEmitter<{ hasUnreadsChanged: [UnreadChan
   }
 
   async markPostAsRead(unreadId: string, installationId: string): Promise<void> {
-    const { count } = await this.unreadsApi.markAsRead({ installationId, unreadId, type: "markAsRead" });
-    if (count > 0) this.countAfterReading();
+    const answer = await this.unreadsApi.markAsRead({ installationId, unreadId, type: "markAsRead" });
+    if (answer?.count !== 0) this.countAfterReading();
   }
 
   handleUnread(marker?: UnreadMarker): void {

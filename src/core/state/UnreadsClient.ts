@@ -12,7 +12,7 @@ export class UnreadsClient extends RestClient {
     super({ pathPrefix: "/api" });
   }
 
-  markAsRead(body: ReadReceipt): Promise<{ count: number }> {
-    return this.post<{ count: number }>({ endpoint: "/unreads", body });
+  markAsRead(body: ReadReceipt): Promise<{ count: number } | null> {
+    return this.post<{ count: number } | null>({ endpoint: "/unreads", body });
   }
 }

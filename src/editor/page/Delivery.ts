@@ -1,5 +1,6 @@
 /** Brings what was written to the server. A new post arrives there once, however often somebody tries. */
 import { hashKey } from "@tanstack/react-query";
+import { answeredRecord } from "../../core/api/answeredRecord";
 import { api } from "../../core/api/api";
 import { inTime } from "../../core/api/inTime";
 import type { Installation, Iso, Post, SaveRecord } from "../../core/api/records";
@@ -9,7 +10,7 @@ import { authMgr } from "../../core/session/authMgr";
 import { store } from "../../core/state/store";
 import { plainText } from "../../ui-kit/html/sanitize";
 import type { LocalizedContents } from "../fields/Form";
-import { type EditedItem, holdsContents, isNewPost } from "./EditedItem";
+import { type EditedItem, holdsContents, isNewPost, loadItem, storedRecord } from "./EditedItem";
 
 export interface SentRecord extends Attempt {
   record: SaveRecord;
@@ -29,7 +30,11 @@ export class Delivery {
   }
 
   /** `remember`: nobody knows from now on whether it has arrived. */
-  async send(item: EditedItem, record: SaveRecord, remember: () => void): Promise<Post | Installation> {
+  async send(
+    item: EditedItem,
+    record: SaveRecord,
+    remember: () => void,
+  ): Promise<Post | Installation | undefined> {
     const { postID, channelID = "", installationID = "" } = item;
     const sent = { ...beginAttempt(getKnownTimes()), record };
     this.sent = sent;
@@ -38,11 +43,13 @@ export class Delivery {
     this.abort();
     if (isNewPost(item)) {
       const create = () => (this.#call = api.createArticle(channelID, record));
-      return sendNew(sent, create, () => findSentPost(item, sent));
+      const find = () => findSentPost(item, sent);
+      return answeredRecord(await sendNew(sent, create, find), find);
     }
     this.#call = postID ? api.updateArticle(postID, record) : api.updateInstallation(installationID, record);
     try {
-      return await inTime(this.#call as ServerCall<Post | Installation>);
+      const saved = await inTime(this.#call as ServerCall<Post | Installation>);
+      return await answeredRecord(saved, async () => storedRecord(await loadItem(item)));
     } finally {
       // What comes late would undo the next save.
       this.abort();

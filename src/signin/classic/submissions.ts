@@ -27,7 +27,7 @@ export interface SignInSteps {
   /** True when the user accepts the terms, or there are none to accept. */
   acceptTerms(): Promise<boolean>;
   /** Closes the page over an app that runs for this user already. False when there is none. */
-  returnToApp(user: UserRecord): boolean;
+  returnToApp(user: UserRecord | null): boolean;
   readonly isChoosingGroups: boolean;
 }
 

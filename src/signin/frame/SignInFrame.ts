@@ -3,6 +3,7 @@
  * a page of its own; over the public area it is an overlay on phones and a dialog on large screens.
  */
 import type { ReactNode } from "react";
+import { api } from "../../core/api/api";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import type { UserRecord } from "../../core/api/records";
@@ -141,11 +142,12 @@ export abstract class SignInFrame extends FramedPage {
   }
 
   /** Closes the page over an app that runs for this user already. False when there is none. */
-  returnToApp(user: UserRecord): boolean {
+  returnToApp(user: UserRecord | null): boolean {
     const page = navigationMgr()?.getPage();
     const isCovering = page && (page !== this || this.widget?.classList.contains("overlay"));
     if (!isCovering || !document.documentElement.classList.contains("loggedin")) return false;
-    authMgr.updateUser(user);
+    if (user?.id) authMgr.updateUser(user);
+    else void api.discover();
     if (this.dialog) this.dialog.hide();
     else this._onClose();
     return true;

@@ -101,7 +101,10 @@ export function CommentComposeForm(props: CommentComposeFormProps): ReactNode {
   const deliver = async (text: string) => {
     const body = build(text);
     if (isEdit) await saveComment(body, parentId);
-    else await sendComment(body, { parentType, parentID: parentId }, draft.getMemory()).then(onSent);
+    else {
+      const sent = await sendComment(body, { parentType, parentID: parentId }, draft.getMemory());
+      if (sent) onSent?.(sent);
+    }
     announce(t(`rendering.comments.compose.${isEdit ? "saved" : "sent"}`));
     draft.drop();
     if (isEdit) closeEditForm(parentId);

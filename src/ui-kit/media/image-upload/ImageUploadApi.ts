@@ -23,7 +23,10 @@ export class ImageUploadApi extends RestClient {
     const body = new RuntimeFormData();
     body.append("file", file);
     try {
-      return await this.post<Images>({ endpoint: "/images", queryParams: { kind }, body, needsAnswer: true });
+      const call = { endpoint: "/images", queryParams: { kind }, body, needsAnswer: true };
+      const images = await this.post<Images | null>(call);
+      if (images) return images;
+      throw { type: "unknown-error" };
     } catch (error) {
       throw toErrorRecord(error);
     }
