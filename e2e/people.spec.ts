@@ -184,7 +184,7 @@ test.describe("colleagues from A to Z", () => {
 
   test("more of them come at the end of the list, also after a failure", async ({ page, platform }) => {
     await platform.rule({
-      on: { path: "/api/installations/*/users", query: { offset: "20" } },
+      on: { path: "/api/installations/*/users", query: { offset: "16" } },
       times: 1,
       status: 500,
     });

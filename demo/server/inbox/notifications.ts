@@ -107,7 +107,7 @@ export function addNotifications(api: Api, platform: Platform): void {
       newestId: newest[0]?.id,
     };
     const isLastPage = last + 1 + data.length >= entries.length;
-    return c.json({ ...page, ...(!isLastPage && data.length > 0 && { cursor: data.at(-1)?.id }) });
+    return c.json({ ...page, cursor: isLastPage ? null : data.at(-1)?.id });
   });
 
   api.post("/api/notifications/inbox/receipts", async (c) => {
@@ -116,7 +116,7 @@ export function addNotifications(api: Api, platform: Platform): void {
     if (type !== "seen") throw invalid("type");
     const { createdAt } = found(inboxOf(me.id, "createdAt").find(({ id }) => id === newestId));
     if (createdAt > (me.inboxSeen ?? "")) me.inboxSeen = createdAt;
-    return c.json({});
+    return c.body(null, 204);
   });
 
   api.post("/api/notifications/inbox/:id/receipts", async (c) => {
@@ -125,6 +125,6 @@ export function addNotifications(api: Api, platform: Platform): void {
     if (type !== "read" && type !== "unread") throw invalid("type");
     entry.updatedAt = platform.now();
     entry.readAt = type === "read" ? entry.updatedAt : undefined;
-    return c.json({});
+    return c.body(null, 204);
   });
 }

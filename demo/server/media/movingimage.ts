@@ -58,7 +58,7 @@ export function addMovingimage(api: Api, platform: Platform): void {
     const rest = thumbnailsOf(platform, id).filter((thumbnail) => thumbnail.id !== thumbnailID);
     if (rest[0]) rest[0].active = true;
     platform.videoThumbnails.set(id, rest);
-    return c.json({});
+    return c.body(null, 204);
   });
 }
 

@@ -52,7 +52,8 @@ test("an uploaded picture is served in every size that its address asks for", as
 });
 
 test("a new portrait comes in both sizes, in both places", async () => {
-  const user = await upload<UserRecord>("/api/users/me/avatar", "avatar", picture, "image/png");
+  await upload("/api/users/me/avatar", "avatar", picture, "image/png");
+  const user = (await call<UserRecord>("GET /api/users/me", { session })).data;
   expect(user.profile.avatar).toEqual(user.avatar);
   expect(await sizeOf(user.avatar!.thumb!.url)).toEqual([200, 200, "png"]);
 });

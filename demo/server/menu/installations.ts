@@ -98,7 +98,7 @@ export function addInstallations(api: Api, platform: Platform): void {
     state.installations = state.installations.filter((candidate) => candidate !== installation);
     state.menu = state.menu.filter(({ installationID }) => installationID !== installation.id);
     state.posts = state.posts.filter(({ channelID }) => channelID !== installation.id);
-    return c.json({});
+    return c.body(null, 204);
   });
 
   api.post("/api/installations/:id/translation", (c) => {
@@ -116,7 +116,7 @@ export function addInstallations(api: Api, platform: Platform): void {
     const isSearch = Boolean(c.req.query("query"));
     const show = (user: StoredUser) =>
       isSearch ? { _source: userRecord(reader, user) } : userRecord(reader, user);
-    return c.json(resultPage(c, people, { show }));
+    return c.json(resultPage(c, people, { show, most: 8 }));
   });
 
   api.get("/api/installations/:id/accessors", (c) => {

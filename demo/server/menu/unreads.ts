@@ -19,7 +19,7 @@ export function addUnreads(api: Api, platform: Platform): void {
     const { branch, menu, posts } = platform.state;
     if (ref === branch.id) {
       markRead(reader.me, () => true);
-      return c.json({});
+      return c.body(null, 204);
     }
     const node = menu.find(({ id }) => id === ref);
     const channels = node ? channelsOf(reader, node) : [found(platform.installation(ref))];
@@ -28,7 +28,7 @@ export function addUnreads(api: Api, platform: Platform): void {
       posts.filter(({ channelID }) => channelIDs.includes(channelID)).map(({ id }) => id),
     );
     markRead(reader.me, (id) => inThem.has(id));
-    return c.json({});
+    return c.body(null, 204);
   });
 }
 

@@ -42,7 +42,7 @@ export function addCampaigns(api: Api, platform: Platform): void {
     const { id } = campaign(c.req.param("id"));
     platform.state.campaigns = platform.state.campaigns.filter((record) => record.id !== id);
     for (const post of platform.state.posts) if (post.campaignId === id) post.campaignId = undefined;
-    return c.json({});
+    return c.body(null, 204);
   });
 
   api.get("/api/campaigns/:id/references", (c) => {

@@ -87,7 +87,7 @@ export function addComments(api: Api, platform: Platform): void {
     const comment = visibleComment(c.var.reader, c.req.param("id"));
     allow("delete" in linksOf(c.var.reader, comment, false));
     deleteWithReplies(platform, comment);
-    return c.json({});
+    return c.body(null, 204);
   });
 
   api.get("/api/comments/:id/comments", (c) => list(c, visibleComment(c.var.reader, c.req.param("id")).id));

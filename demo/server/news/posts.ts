@@ -8,7 +8,7 @@ import { listedPerson, userRecord } from "../people/userRecord";
 import type { Platform } from "../platform/Platform";
 import { type Reader, allow } from "../platform/Reader";
 import { withTranslation } from "../texts/translations";
-import { type Api, bodyOf } from "../transport/Call";
+import { type Api, bodyOf, emptyJson } from "../transport/Call";
 import { resultPage } from "../transport/paging";
 import { addLikes } from "./likes";
 import { acknowledgementsOf, isOn, newestFirst, postRecord, topics, visiblePost } from "./postRecord";
@@ -38,7 +38,7 @@ export function addPosts(api: Api, platform: Platform): void {
     allow(c.var.reader.changes(post));
     platform.state.posts = platform.state.posts.filter((candidate) => candidate !== post);
     platform.state.comments = platform.state.comments.filter(({ rootID }) => rootID !== post.id);
-    return c.json({});
+    return c.body(null, 204);
   });
 
   // Editors see drafts and scheduled posts in their channel, too.
@@ -97,7 +97,7 @@ export function addPosts(api: Api, platform: Platform): void {
       ...post,
       notificationChannels: notificationChannels(channels ?? post.notificationChannels),
     });
-    return c.json({});
+    return emptyJson(c);
   });
 
   api.post("/api/posts/:id/translation", (c) => {
@@ -129,6 +129,7 @@ function addAcknowledgements(api: Api): void {
       resultPage(c, acknowledgedBy, {
         show: ({ userID, created }) => ({ user: listedPerson(reader, userID), created }),
         key: ({ userID }) => userID,
+        most: 50,
       }),
     );
   });

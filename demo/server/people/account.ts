@@ -45,7 +45,7 @@ export function addAccount(api: Api, platform: Platform): void {
     const { url } = (await storeFile(platform, file, { userID: me.id })).resourceInfo;
     me.avatar = avatarOf({ url });
     me.updated = platform.now();
-    return c.json(ownRecord(platform, me));
+    return c.body(null, 204);
   });
 
   api.put("/api/users/me/credentials", async (c) => {
@@ -54,7 +54,7 @@ export function addAccount(api: Api, platform: Platform): void {
     if (oldPassword !== (me.password ?? "demo")) throw new Refusal("LoginFailedException");
     if (!password) throw missing("password");
     setPassword(me, password);
-    return c.json({});
+    return c.body(null, 204);
   });
 
   api.put("/api/users/me/config", async (c) => {
@@ -70,14 +70,14 @@ export function addAccount(api: Api, platform: Platform): void {
     }
     if (config.preventTracking !== undefined) platform.fulfil(mySession, 40326);
     me.config = mergeFields(me.config, config) as UserConfig;
-    return c.json(me.config);
+    return c.body(null, 204);
   });
 
   api.delete("/api/users/me", (c) => {
     const { me } = c.var.reader;
     platform.state.users = platform.state.users.filter((user) => user !== me);
     platform.sessions.endAllOf(me.id);
-    return c.json({});
+    return c.body(null, 204);
   });
 
   api.put("/api/users/:id", async (c) => {
@@ -93,7 +93,7 @@ export function addAccount(api: Api, platform: Platform): void {
     if (changes.profile) changeProfile(platform, user, changes.profile);
     if (changes.avatar) user.avatar = { ...user.avatar, ...changes.avatar };
     user.updated = platform.now();
-    return c.json(answerFor(reader, user));
+    return changes.secret === undefined ? c.json(answerFor(reader, user)) : c.body(null, 204);
   });
 }
 

@@ -58,7 +58,7 @@ export function addGroups(api: Api, platform: Platform): void {
   api.post("/api/groups/:id/users/:userID", (c) => {
     const [group, user] = member(c);
     user.groupIDs = [...new Set([...(user.groupIDs ?? []), group.id])];
-    return c.json({});
+    return c.body(null, 204);
   });
 
   api.delete("/api/groups/:id/users/:userID", (c) => {

@@ -53,9 +53,8 @@ test("joining a group changes the menu and its version; closed groups stay close
 test("profile and settings change field by field", async () => {
   const put = async (path: string, body: object) => (await call(`PUT ${path}`, { session, body })).data;
   await put("/api/users/me/config", { notificationSettings: { posts: { email: false, push: true } } });
-  expect(
-    await put("/api/users/me/config", { notificationSettings: { posts: { push: false } } }),
-  ).toMatchObject({
+  await put("/api/users/me/config", { notificationSettings: { posts: { push: false } } });
+  expect((await call<UserRecord>("GET /api/users/me", { session })).data.config).toMatchObject({
     locale: "en_US",
     notificationSettings: { posts: { email: false, push: false } },
   });

@@ -9,7 +9,7 @@ import type { Platform } from "../platform/Platform";
 import { pick } from "../platform/pick";
 import { Refusal, invalid, missing } from "../platform/Refusal";
 import type { Session } from "../platform/Sessions";
-import { type Api, type Call, bodyOf, isForm } from "../transport/Call";
+import { type Api, type Call, bodyOf, emptyJson, isForm } from "../transport/Call";
 import { interruption } from "../transport/interruptions";
 import { returnAddress } from "../transport/returnAddress";
 import { sessionInfo } from "./sessionInfo";
@@ -89,7 +89,7 @@ export function addSignIn(api: Api, platform: Platform): void {
     const { session } = c.var.reader;
     if (session) platform.sessions.end(session.id);
     c.header("Set-Cookie", `${sessionCookie}=; Path=/; Max-Age=0`);
-    return c.json({});
+    return c.body(null, 204);
   });
 
   api.post("/api/password-resets", async (c) => {
@@ -100,7 +100,7 @@ export function addSignIn(api: Api, platform: Platform): void {
       user.password = "demo";
       platform.sendMail(user.emails.primary, "Your new password", "Your new password is demo");
     }
-    return c.json({});
+    return emptyJson(c);
   });
 
   api.post("/api/verifications", async (c) => c.json(verify(platform, await bodyOf<Values>(c))));

@@ -22,3 +22,6 @@ export async function bodyOf<T extends object>(c: Call): Promise<Partial<T>> {
   const body: unknown = await c.req.json().catch(() => ({}));
   return typeof body === "object" && body !== null ? (body as Partial<T>) : {};
 }
+
+/** Some platforms tell in this way that all is done, others by the status 204 or an empty record. */
+export const emptyJson = (c: Call): Response => c.body("", 200, { "Content-Type": "application/json" });

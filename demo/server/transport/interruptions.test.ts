@@ -36,7 +36,7 @@ test.each<[Demand, string, string, object]>([
     for (const path of ["/auth/discover", "/api/menu"]) {
       expect((await call(`GET ${path}`, { session })).data.identifier).toBe(demand);
     }
-    expect((await call(line, { session, body })).status).toBe(200);
+    expect((await call(line, { session, body })).status).toBeLessThan(300);
     expect((await call("GET /api/menu", { session })).status).toBe(200);
     expect((await call("GET /api/menu", { session: before })).data.identifier).toBe(demand);
   },

@@ -28,7 +28,7 @@ test("every style leads through the whole list once, also when a post comes in b
   const byLink = await follow(first);
   expect(titles(byLink)).toEqual(["Three", "Two"]);
   expect(titles(await follow(byLink))).toEqual(["One"]);
-  expect((await follow(byLink)).links).toBeUndefined();
+  expect(await follow(byLink)).toMatchObject({ cursor: null, links: { next: null } });
   expect(titles(await read(`${list}?limit=2&cursor=${first.cursor}`))).toEqual(["Three", "Two"]);
   expect(titles(await read(`${list}?limit=2&offset=4`))).toEqual(["Two", "One"]);
 });

@@ -14,10 +14,12 @@ interface Options<T, R> {
   key?: (record: T) => string;
   rights?: Right[];
   defaultLimit?: number;
+  /** So many records stand on a page at most, whatever is asked for. */
+  most?: number;
 }
 
 export function resultPage<T, R>(c: Call, records: T[], options: Options<T, R>): ResultPage<R> {
-  const { show, rights, defaultLimit = 20 } = options;
+  const { show, rights, defaultLimit = 20, most = Infinity } = options;
   const key = options.key ?? ((record: T) => (record as { id: string }).id);
   const path = pathOf(c.req.url);
   const limit = wholeNumber(c, "limit") ?? defaultLimit;
@@ -25,20 +27,19 @@ export function resultPage<T, R>(c: Call, records: T[], options: Options<T, R>):
   const offset =
     mark === undefined ? (wholeNumber(c, "offset") ?? 0) : positionAfter(mark, path, records, key);
 
-  const shown = records.slice(offset, offset + limit);
+  const end = offset + Math.min(limit, most);
+  const shown = records.slice(offset, end);
   const last = shown.at(-1);
-  const next =
-    last !== undefined && records.length > offset + limit
-      ? markOf(path, offset + limit, key(last))
-      : undefined;
+  const next = last !== undefined && records.length > end ? markOf(path, end, key(last)) : null;
   const style = c.var.reader.platform.state.options.paging;
   const page: ResultPage<R> = { data: shown.map(show), ...(rights && { rights }) };
   if (!style || style === "offset" || limit === 0)
     Object.assign(page, { total: records.length, offset, limit });
-  if (next && (!style || style === "cursor")) page.cursor = next;
-  if (next && (!style || style === "link")) {
-    page.ref = `page:${next}`;
-    page.links = { next: c.var.reader.link(`${path}?${nextQuery(c, next)}`) };
+  // Like many platforms, it names what is missing: at the end, both are null.
+  if (!style || style === "cursor") Object.assign(page, { cursor: next });
+  if (!style || style === "link") {
+    const link = next && c.var.reader.link(`${path}?${nextQuery(c, next)}`);
+    Object.assign(page, { ref: next && `page:${next}`, links: { next: link } });
   }
   return page;
 }
