@@ -1,7 +1,7 @@
 /** The tags in which old posts name their files and videos: `[attachment href="..." title="..." size="..."]`. */
 import { i18n } from "../../core/i18n/i18n";
 import { createElement } from "../../ui-kit/dom/createElement";
-import { decodeHTML, sanitize, sanitizeURL } from "../../ui-kit/html/sanitize";
+import { decodeHTML, sanitizeStored, sanitizeURL } from "../../ui-kit/html/sanitize";
 import { setHtml } from "../../ui-kit/html/writeHtml";
 import { ByteSizeUtil } from "../../ui-kit/text/ByteSizeUtil";
 
@@ -18,8 +18,8 @@ interface TagDetails {
 export function renderSmartTags(html?: string | null, target?: Element | null, noList = false): void {
   if (!html || !target) return;
   const list = noList ? undefined : document.createElement("ol");
-  const rendered = sanitize(html).replace(/\[.*?\]/g, (tag) => _renderTag(tag, tag, list));
-  setHtml(target, sanitize(rendered));
+  const rendered = sanitizeStored(html).replace(/\[.*?\]/g, (tag) => _renderTag(tag, tag, list));
+  setHtml(target, sanitizeStored(rendered));
   if (!list || list.children.length === 0) return;
   for (const attachment of target.querySelectorAll(".attachment.plugin"))
     list.append(pluginEntry(attachment));

@@ -17,6 +17,12 @@ test("the tags of old posts become links, players and a list", () => {
   ]);
 });
 
+test("the lines of old posts stay apart", () => {
+  const target = document.createElement("div");
+  textUtil.renderSmartTags("<h4>Monday</h4>8 to 17", target);
+  expect(target.innerHTML).toBe("<h3>Monday</h3>8 to 17");
+});
+
 test("two texts differ by runs of characters", () => {
   const { getStrDiff } = textUtil;
   expect([getStrDiff("abc", "abc"), getStrDiff("abXc", "abc"), getStrDiff("abc", "xyzw")]).toEqual([

@@ -1,7 +1,7 @@
 /** Shows one legal document over the whole screen, as soon as it is created. */
 import { i18n } from "../../core/i18n/i18n";
 import { createElement } from "../../ui-kit/dom/createElement";
-import { plainText, sanitize } from "../../ui-kit/html/sanitize";
+import { plainText, sanitizeStored } from "../../ui-kit/html/sanitize";
 import { setHtml } from "../../ui-kit/html/writeHtml";
 import "../rich-text/rich-text.css";
 import { CoveringDialog } from "./CoveringDialog";
@@ -27,7 +27,7 @@ function createContent({ title, content }: ShownDocument): HTMLElement {
   const text = createElement("div", "scrollable innerScroll rich-text");
   // To be scrolled by keyboard.
   text.tabIndex = 0;
-  setHtml(text, sanitize(content, "basic", { isStored: true }));
+  setHtml(text, sanitizeStored(content));
   // A link that replaced the app would take the question away for which the document is being read.
   for (const link of text.querySelectorAll("a")) link.target = "_blank";
   return createElement("div", "legal-content", heading, text);

@@ -5,7 +5,7 @@ import type { JourneyPost } from "../../core/api/records";
 import { FullscreenPreviewWrapper } from "../../content/preview/FullscreenPreviewWrapper";
 import { RichTextContent } from "../../content/rich-text/RichTextContent";
 import { formatDate } from "../../ui-kit/date/formatDate";
-import { sanitize } from "../../ui-kit/html/sanitize";
+import { sanitize, sanitizeStored } from "../../ui-kit/html/sanitize";
 import { Html } from "../../ui-kit/html/writeHtml";
 import { DetailStyledMeta } from "../post/DetailStyledMeta";
 import { StyledPost } from "../post/StyledPost";
@@ -31,7 +31,7 @@ export function JourneyPostDetail({ post, isPreview }: JourneyPostDetailProps): 
             </StyledPostHeadline>
           </header>
         )}
-        <RichTextContent content={sanitize(post.content, "basic", { isStored: true })} />
+        <RichTextContent content={sanitizeStored(post.content)} />
         <footer>
           <DetailStyledMeta className="journey-post-meta">
             <p>

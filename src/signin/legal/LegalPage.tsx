@@ -9,7 +9,7 @@ import { authMgr } from "../../core/session/authMgr";
 import { FullscreenPreviewWrapper } from "../../content/preview/FullscreenPreviewWrapper";
 import { RichTextContent } from "../../content/rich-text/RichTextContent";
 import { FramedPage } from "../../navigation/frame/FramedPage";
-import { plainText, sanitize } from "../../ui-kit/html/sanitize";
+import { plainText, sanitizeStored } from "../../ui-kit/html/sanitize";
 
 class LegalPage extends FramedPage {
   protected override contentClassNames = "page-column";
@@ -37,7 +37,7 @@ class LegalPage extends FramedPage {
   }
 
   protected render(): ReactNode {
-    const content = sanitize(getDocument(this.data.documentSlug)?.content, "basic", { isStored: true });
+    const content = sanitizeStored(getDocument(this.data.documentSlug)?.content);
     return (
       <article className="section-card">
         <FullscreenPreviewWrapper>

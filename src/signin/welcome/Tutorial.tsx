@@ -14,7 +14,7 @@ import { useTranslate } from "../../core/adapters/i18n";
 import { FullscreenPreviewWrapper } from "../../content/preview/FullscreenPreviewWrapper";
 import { RichTextContent } from "../../content/rich-text/RichTextContent";
 import { prefersReducedMotion } from "../../ui-kit/dom/prefersReducedMotion";
-import { plainText, sanitize } from "../../ui-kit/html/sanitize";
+import { plainText, sanitizeStored } from "../../ui-kit/html/sanitize";
 import { DrawnPhone } from "./DrawnPhone";
 import type { TutorialPart } from "./tutorialParts";
 import "./welcome.css";
@@ -127,7 +127,7 @@ function TutorialPage({ title, content, picture, isFirst }: TutorialPart & { isF
         {headline && <h2 className="body-headline bold">{headline}</h2>}
         <div className="body-content">
           <FullscreenPreviewWrapper>
-            <RichTextContent content={sanitize(content, "basic", { isStored: true })} />
+            <RichTextContent content={sanitizeStored(content)} />
           </FullscreenPreviewWrapper>
         </div>
       </div>

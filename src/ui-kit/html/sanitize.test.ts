@@ -5,6 +5,7 @@ import {
   extendSanitizationRules,
   plainText,
   sanitize,
+  sanitizeStored,
   sanitizeURL,
 } from "./sanitize";
 
@@ -43,7 +44,7 @@ test.each([
     `<p>x</p><table><tbody><tr><td>1</td></tr></tbody><tbody><tr><td>2</td></tr></tbody></table>`,
   ],
 ])("the stored %s says the same in elements of the app, and only there", (stored, own) => {
-  expect(sanitize(stored, "basic", { isStored: true })).toBe(own);
+  expect(sanitizeStored(stored)).toBe(own);
   expect(sanitize(stored)).not.toBe(own);
 });
 

@@ -30,7 +30,7 @@ export interface SanitizeOptions {
   allowComments?: boolean;
   /** With "basic": frames stay, for embedded videos. */
   allowIFrame?: boolean;
-  /** With "basic": a stored text, which may come from another program, says what it said there. */
+  /** `sanitizeStored` sets it. */
   isStored?: boolean;
   /** Drops empty paragraphs and line breaks at the end. */
   removeTrailingNewLines?: boolean;
@@ -104,6 +104,10 @@ export function sanitize(
     : clean(options.isStored ? withOwnElements(input) : input, configFor(ruleSet, options), options);
   return options.encodeHTML ? encodeHTML(html) : (html as SafeHtml);
 }
+
+/** Cleans a stored text, which may come from another program and says what it said there. */
+export const sanitizeStored = (input: unknown, options?: SanitizeOptions): SafeHtml =>
+  sanitize(input, "basic", { ...options, isStored: true });
 
 /** Text that is its own markup, as most names and titles are, needs no parser. */
 const isPlain = (text: string) => !/[<>&\u00a0\r\0]/.test(text);

@@ -1,7 +1,7 @@
 /** Markup reduced to its text, for teasers, searches and shares. */
 import { i18n } from "../../core/i18n/i18n";
 import { changeHtml } from "../html/inertDocument";
-import { sanitize, type SafeHtml } from "../html/sanitize";
+import { sanitizeStored, type SafeHtml } from "../html/sanitize";
 
 export interface StripTagsOptions {
   /** Puts a word such as «Image» in the place of each picture, gallery, video and attachment. */
@@ -25,7 +25,7 @@ const tags = /<(?:[^">]|"[^"]*")*>?/g;
 /** Still markup: its special characters are written as entities. */
 export function stripTags(html?: string | null, options: StripTagsOptions | null = {}): SafeHtml {
   const { convertOwnTags, keepOtherTags, cleanWhitespace } = options ?? {};
-  let text: string = sanitize(html, "basic", { isStored: true });
+  let text: string = sanitizeStored(html);
   if (convertOwnTags) text = changeHtml(text as SafeHtml, replaceMedia);
   if (!keepOtherTags) text = text.replace(raised, raise).replace(wordBreaks, " ").replace(tags, "");
   if (cleanWhitespace) text = text.trim().replace(/(?:\s|&nbsp;)+/g, (run) => (run.length > 1 ? " " : run));

@@ -1,6 +1,6 @@
 /** The title and the paragraphs of an infobox: stored, drawn, and in the form. */
 import { parseInert } from "../../../ui-kit/html/inertDocument";
-import { encodeHTML, type SafeHtml, sanitize } from "../../../ui-kit/html/sanitize";
+import { encodeHTML, type SafeHtml, sanitizeStored } from "../../../ui-kit/html/sanitize";
 
 export interface InfoboxContent {
   title?: string;
@@ -24,22 +24,20 @@ const readParagraphs = (block: Element, read: (paragraph: Element) => string) =>
 /** From an infobox that is stored or drawn. */
 export function readInfoboxContent(block: Element): InfoboxContent {
   const text = readParagraphs(block, ({ outerHTML }) => outerHTML);
-  return { title: readTitle(block), text: sanitize(text, "basic", { isStored: true }) || undefined };
+  return { title: readTitle(block), text: sanitizeStored(text) || undefined };
 }
 
 export function readInfoboxTexts(block: Element): InfoboxTexts {
   const text = readParagraphs(block, (paragraph) => {
     const { textContent: line, innerHTML } = paragraph;
     if (paragraph.querySelector(":not(br)") === null && !line?.trim()) return "";
-    return paragraph.firstElementChild || hasMarkup(line)
-      ? sanitize(innerHTML, "basic", { isStored: true })
-      : line;
+    return paragraph.firstElementChild || hasMarkup(line) ? sanitizeStored(innerHTML) : line;
   });
   return { title: readTitle(block), text };
 }
 
 const hasMarkup = (line: string): boolean =>
-  /&#?\w+;/.test(line) || parseInert(sanitize(line, "basic", { isStored: true })).firstElementChild !== null;
+  /&#?\w+;/.test(line) || parseInert(sanitizeStored(line)).firstElementChild !== null;
 
 const writeTitle = (title?: string) => (title ? `<h1>${encodeHTML(title)}</h1>` : "");
 
@@ -52,7 +50,7 @@ export function serializeInfoboxContent(block: Element): string {
 export function writeInfoboxTexts({ title, text }: InfoboxTexts, separator = ""): SafeHtml {
   const lines = text === undefined ? [] : text.split("\n");
   const paragraphs = lines.map(
-    (line) => `<p>${hasMarkup(line) ? sanitize(line, "basic", { isStored: true }) : encodeHTML(line)}</p>`,
+    (line) => `<p>${hasMarkup(line) ? sanitizeStored(line) : encodeHTML(line)}</p>`,
   );
   return (writeTitle(title) + paragraphs.join(separator)) as SafeHtml;
 }

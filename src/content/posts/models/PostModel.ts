@@ -12,7 +12,14 @@ import { pageQuery } from "../../../core/session/embedMode";
 import { ChannelContentType, MediaLayout } from "../../../core/posts/newsEnums";
 import { NewsChannel } from "./NewsChannel";
 import { getAuthorName } from "../../../ui-kit/people/authorName";
-import { decodeHTML, type SafeHtml, sanitize, sanitizeURL, plainText } from "../../../ui-kit/html/sanitize";
+import {
+  decodeHTML,
+  type SafeHtml,
+  sanitize,
+  sanitizeStored,
+  sanitizeURL,
+  plainText,
+} from "../../../ui-kit/html/sanitize";
 import { getShareURL } from "../../../ui-kit/links/shareLinks";
 import type { MediaBoxItem } from "../../../ui-kit/text/mediaBox";
 import { stripTags } from "../../../ui-kit/text/stripTags";
@@ -80,7 +87,7 @@ export class PostModel {
   get content(): SafeHtml {
     if (this.isUpdate) return this.updateParts.text;
     if (this.contentType === ChannelContentType.Pictures) return sanitize(this.#pictureContent, "basic");
-    return sanitize(this.localization.content, "basic", { isStored: true });
+    return sanitizeStored(this.localization.content);
   }
 
   get image(): PostImage | undefined {

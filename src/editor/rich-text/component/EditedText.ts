@@ -3,7 +3,7 @@ import { debounce } from "../../../core/common/debounce";
 import type { Locale } from "../../../core/api/records";
 import { FeatureFlag, FlagMgr } from "../../../core/config/FlagMgr";
 import { DomUtil } from "../../../ui-kit/dom/DomUtil";
-import { sanitize } from "../../../ui-kit/html/sanitize";
+import { sanitizeStored } from "../../../ui-kit/html/sanitize";
 import { drawnBlocks } from "../stored/liveBlocks";
 import { StoredMarkup } from "../stored/StoredMarkup";
 import type { Editor } from "./hugerte";
@@ -18,8 +18,7 @@ function passShortcut(this: Editor, event: KeyboardEvent): void {
 }
 
 /** Nothing in it is kept from readers. */
-const isClean = (html: string) =>
-  DomUtil.isHTMLEqual(sanitize(html, "basic", { allowComments: true, isStored: true }), html);
+const isClean = (html: string) => DomUtil.isHTMLEqual(sanitizeStored(html, { allowComments: true }), html);
 
 const cleansTexts = () => FlagMgr.has(FeatureFlag.EDITOR_VALUE_SANITIZATION);
 

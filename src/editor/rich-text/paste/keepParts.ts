@@ -2,7 +2,7 @@
 import { CONNECTED_CLASS } from "../../../content/blocks/base/EditorBlockConstants";
 import { restoreKeptWidgets, standingForStored } from "../../../content/widgets/manager/keptWidgets";
 import { changeHtml, parseInert } from "../../../ui-kit/html/inertDocument";
-import { sanitize } from "../../../ui-kit/html/sanitize";
+import { sanitizeStored } from "../../../ui-kit/html/sanitize";
 import { unwrap } from "./nameFormats";
 
 export function translateAround(
@@ -36,5 +36,5 @@ function toStored(part: Element): string {
   const holder = parseInert("");
   holder.append(part);
   restoreKeptWidgets(holder);
-  return sanitize(holder.innerHTML, "basic", { isStored: true });
+  return sanitizeStored(holder.innerHTML);
 }

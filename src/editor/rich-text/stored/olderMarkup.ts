@@ -1,7 +1,7 @@
 /** What other editors have left in stored texts, and the component would drop or could not change. */
 import { parseInert } from "../../../ui-kit/html/inertDocument";
 import { toOwnElements } from "../../../ui-kit/html/ownElements";
-import { sanitize } from "../../../ui-kit/html/sanitize";
+import { sanitizeStored } from "../../../ui-kit/html/sanitize";
 import type { MarkupConversion } from "./convertMarkup";
 
 export const formats = "a, b, strong, i, em, u, s, strike, del, small, span, mark, sub, sup";
@@ -22,9 +22,7 @@ export const olderMarkup: MarkupConversion = {
     toOwnElements(root);
     for (const element of root.querySelectorAll(droppedWithText))
       if (root.contains(element))
-        element.replaceWith(
-          ...parseInert(sanitize(element.outerHTML, "basic", { isStored: true })).childNodes,
-        );
+        element.replaceWith(...parseInert(sanitizeStored(element.outerHTML)).childNodes);
     for (const format of root.querySelectorAll(formats))
       if (format.querySelector(lines) && !format.matches(ownLinks)) formatLines(format);
   },

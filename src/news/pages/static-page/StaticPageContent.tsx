@@ -8,7 +8,7 @@ import { i18n } from "../../../core/i18n/i18n";
 import { navigationMgr } from "../../../core/page/navigationMgr";
 import { storeInstallation } from "../../../core/installations/useInstallation";
 import { scrollToElementByHash } from "../../../ui-kit/dom/scrolling";
-import { sanitizationRules, sanitize } from "../../../ui-kit/html/sanitize";
+import { sanitizationRules, sanitizeStored } from "../../../ui-kit/html/sanitize";
 import { PluginPageFrame } from "../../../navigation/frame/PluginPageFrame";
 import { PageContext } from "../../../navigation/page-host/PageContext";
 import { OnPageSearchBar } from "../../../content/on-page-search/OnPageSearchBar";
@@ -50,7 +50,7 @@ export function StaticPageContent({ installation, refresh, textRef }: StaticPage
           <RichTextContent
             ref={textRef}
             lang={i18n.getContentTag(installation.contents)}
-            content={sanitize(stored, "basic", { allowIFrame: true, isStored: true })}
+            content={sanitizeStored(stored, { allowIFrame: true })}
             onAfterRender={() => {
               setRendered(true);
               if (hash) void scrollToElementByHash(hash);
