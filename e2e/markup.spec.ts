@@ -374,6 +374,29 @@ test("no name in the markup takes the place of a property of the document or a f
   expect(replaced).toEqual([]);
 });
 
+test("a text is cleaned like any other, whatever names stand in it", async () => {
+  // Firefox and Safari find elements of this name before the document's own body.
+  const cleaned = await page.evaluate(() => {
+    const { kit } = window as unknown as TestWindow;
+    const native = Object.getOwnPropertyDescriptor(Document.prototype, "body") ?? {};
+    Object.defineProperty(Document.prototype, "body", {
+      ...native,
+      get(this: Document) {
+        const named = this.getElementsByName("body");
+        return named.length > 1 ? named : (named[0] ?? (native.get?.call(this) as HTMLElement));
+      },
+    });
+    const cleaned = [
+      `A<img name="body"><img name="body">`,
+      `<!-- x --><title>A</title><b>B</b>`,
+      `<form>A<input name="attributes"></form>`,
+    ].map((html) => kit.sanitize(html));
+    Object.defineProperty(Document.prototype, "body", native);
+    return cleaned;
+  });
+  expect(cleaned).toEqual(["A<img><img>", "A<b>B</b>", "A"]);
+});
+
 test("an address that could run a script is no address", async () => {
   const results = await page.evaluate((addresses) => {
     const { kit } = window as unknown as TestWindow;

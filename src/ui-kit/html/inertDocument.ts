@@ -46,3 +46,7 @@ export function changeHtml<Html extends string>(html: Html, change: (root: HTMLE
   change(root);
   return root.innerHTML as Html;
 }
+
+/** No cleaning would take the words of its forms away for what their fields are called. */
+export const withFreeForms = (html: string): string =>
+  hasForm.test(html) ? changeHtml(html, () => undefined) : html;

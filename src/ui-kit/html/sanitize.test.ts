@@ -1,4 +1,5 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { ClientErrorHandler } from "../../core/reporting/ClientErrorHandler";
 import {
   decodeHTML,
   encodeHTML,
@@ -46,6 +47,16 @@ test.each([
 ])("the stored %s says the same in elements of the app, and only there", (stored, own) => {
   expect(sanitizeStored(stored)).toBe(own);
   expect(sanitize(stored)).not.toBe(own);
+});
+
+test("a text that cannot be cleaned is empty, and reported", () => {
+  const report = vi.spyOn(ClientErrorHandler, "handleError").mockResolvedValue();
+  vi.spyOn(Element.prototype, "innerHTML", "get").mockImplementation(() => {
+    throw new Error("broken");
+  });
+  expect(sanitize("<b>A</b>")).toBe("");
+  expect(report).toHaveBeenCalledWith(new Error("broken"));
+  vi.restoreAllMocks();
 });
 
 test("content blocks bring elements and attributes of their own, but no script", () => {

@@ -4,7 +4,8 @@
  */
 import createDOMPurify, { type Config, type DOMPurify } from "dompurify";
 import { ValueStore } from "../../core/adapters/adapterStore";
-import { parseInert } from "./inertDocument";
+import { ClientErrorHandler } from "../../core/reporting/ClientErrorHandler";
+import { parseInert, withFreeForms } from "./inertDocument";
 import { withOwnElements } from "./ownElements";
 
 declare const safe: unique symbol;
@@ -99,9 +100,7 @@ export function sanitize(
   options: SanitizeOptions = {},
 ): SafeHtml {
   if (typeof input !== "string") return "" as SafeHtml;
-  const html = isPlain(input)
-    ? input
-    : clean(options.isStored ? withOwnElements(input) : input, configFor(ruleSet, options), options);
+  const html = isPlain(input) ? input : clean(input, configFor(ruleSet, options), options);
   return options.encodeHTML ? encodeHTML(html) : (html as SafeHtml);
 }
 
@@ -146,8 +145,6 @@ function createConfig(
     ],
     ALLOW_ARIA_ATTR: false,
     FORBID_CONTENTS: ["script", "style"],
-    // What stands at the beginning, a comment or a title, would else end up outside the body.
-    FORCE_BODY: true,
     // Would also drop harmless anchor targets such as "links"; `shadowsProperty` looks closer.
     SANITIZE_DOM: false,
     RETURN_DOM: true,
@@ -156,13 +153,21 @@ function createConfig(
 
 let instance: DOMPurify | undefined;
 
-function clean(html: string, config: Config, { removeTrailingNewLines }: SanitizeOptions): string {
-  instance ??= createPurifier();
-  const body = instance.sanitize(html, config) as unknown as HTMLElement | null;
-  // A frameset takes the place of the body, and with it goes everything.
-  if (!body) return "";
-  while (removeTrailingNewLines && body.lastChild && isEmptyLine(body.lastChild)) body.lastChild.remove();
-  return body.innerHTML;
+function clean(input: string, config: Config, options: SanitizeOptions): string {
+  try {
+    const html = options.isStored ? withOwnElements(input) : withFreeForms(input);
+    instance ??= createPurifier();
+    // Without its tag, a comment or a title at the beginning would end up outside the body. FORCE_BODY would do that as
+    // well, but asks the document for its body, and some browsers answer with the pictures that have this name.
+    const body = instance.sanitize(`<body>${html}`, config) as unknown as HTMLElement;
+    while (options.removeTrailingNewLines && body.lastChild && isEmptyLine(body.lastChild))
+      body.lastChild.remove();
+    return body.innerHTML;
+  } catch (error) {
+    // It costs this text, and not the page around it.
+    void ClientErrorHandler.handleError(error);
+    return "";
+  }
 }
 
 function isEmptyLine(node: ChildNode): boolean {

@@ -18,11 +18,13 @@ export const ownMarks: MarkupConversion = {
     const rename = (name: string) => `${name}-`;
     // The component finds by them what it inserts.
     renameMarks(root, isWholeText ? all : own, rename);
+    renameParts(root, rename);
     if (isWholeText) renameValues(root, rename);
   },
   toStored(root) {
     const rename = (name: string) => name.replace(/-$/, "");
     renameMarks(root, all, rename);
+    renameParts(root, rename);
     renameValues(root, rename);
   },
 };
@@ -33,6 +35,16 @@ function renameMarks(root: HTMLElement, pattern: RegExp, rename: (name: string) 
       if (!pattern.test(name) || (name === "data-stored" && isStoredMark(value))) continue;
       element.removeAttribute(name);
       element.setAttribute(rename(name), value);
+    }
+  }
+}
+
+/** Where the component asks a document for its body, some browsers answer with a picture of that name. */
+function renameParts(root: HTMLElement, rename: (name: string) => string): void {
+  for (const element of root.querySelectorAll("img, iframe, embed, object, form")) {
+    for (const name of ["id", "name"]) {
+      const value = element.getAttribute(name) ?? "";
+      if (value.replace(/-*$/, "") in document) element.setAttribute(name, rename(value));
     }
   }
 }
