@@ -2,8 +2,12 @@
 import type { ClipboardEvent, DragEvent, HTMLAttributes } from "react";
 import { BrowserFileHandle } from "../../../core/adapters/BrowserFileHandle";
 import type { FileHandle } from "../../../core/adapters/FileHandle";
+import { plainText } from "../../../ui-kit/html/sanitize";
 
 const dropClass = "dropzone";
+
+/** Office programs add a picture of the text that was copied. Beside a copied picture, markup holds no words. */
+const holdsWords = (data: DataTransfer) => plainText(data.getData("text/html")).trim() !== "";
 
 /** Only the first file counts. Text is dropped and pasted as ever. */
 export function takeFiles<E extends HTMLElement>(onFile: (file: FileHandle) => unknown): HTMLAttributes<E> {
@@ -27,6 +31,8 @@ export function takeFiles<E extends HTMLElement>(onFile: (file: FileHandle) => u
       mark(event, false);
       take(event, event.dataTransfer);
     },
-    onPaste: (event) => take(event, event.clipboardData),
+    onPaste: (event) => {
+      if (!holdsWords(event.clipboardData)) take(event, event.clipboardData);
+    },
   };
 }
