@@ -316,12 +316,27 @@ test("the text below stays where it is when widgets arrive", async ({ page, plat
   expect((await below.boundingBox())?.y).toBeCloseTo(before?.y ?? 0, -1);
 });
 
-for (const [selected, from, to, expected] of [
-  ["From a panel to the words below", "Inside", "Below", /^<accordion-block.*Inside.*Other.*<p>Below<\/p>$/s],
-  ["From words to a panel's title", "Above", "Open", /^<p>Above<\/p> ?<accordion-block.*Inside.*Other/s],
-  ["Words in a panel alone", "Inside", "Inside", /^$/],
+for (const [selected, from, to, expected, words] of [
+  [
+    "From a panel to the words below",
+    "Inside",
+    "Below",
+    /^<accordion-block.*Inside.*Other.*<p>Below<\/p>$/s,
+    "Inside Closed Other Below",
+  ],
+  [
+    "From words to a panel's title",
+    "Above",
+    "Open",
+    /^<p>Above<\/p> ?<accordion-block.*Inside.*Other/s,
+    "Above Open",
+  ],
+  ["Words in a panel alone", "Inside", "Inside", /^$/, ""],
 ] as const) {
-  test(`${selected}: what is copied holds blocks as a whole`, async ({ page, platform }) => {
+  test(`${selected}: what is copied holds blocks as a whole for the editor, and what is selected for others`, async ({
+    page,
+    platform,
+  }) => {
     const panel = (title: string, text: string) =>
       `<div data-panel=""><div data-title="">${title}</div><div data-content=""><p>${text}</p></div></div>`;
     const panels = panel("Open", "Inside") + panel("Closed", "Other");
@@ -330,18 +345,39 @@ for (const [selected, from, to, expected] of [
     await expect(page.getByText("Inside")).toBeVisible();
     await copyingFollowed(page);
     const find = (text: string) => page.getByText(text, { exact: true }).elementHandle();
-    const stored = await page.evaluate(
+    const html = await page.evaluate(
       ([start, end]) => {
         if (start && end) getSelection()?.setBaseAndExtent(start, 0, end, end.childNodes.length);
         const clipboardData = new DataTransfer();
         document.body.dispatchEvent(
           new ClipboardEvent("copy", { clipboardData, bubbles: true, cancelable: true }),
         );
-        return /data-kept-widget="([^"]*)"/.exec(clipboardData.getData("text/html"))?.[1] ?? "";
+        return clipboardData.getData("text/html");
       },
       [await find(from), await find(to)] as const,
     );
+    const stored = /data-kept-widget="([^"]*)"/.exec(html)?.[1] ?? "";
     const text = Buffer.from(stored, "base64").toString();
     expect(text ? JSON.parse(text) : "").toMatch(expected);
+    expect(html.replace(/(?:<[^>]*>)+/g, " ").trim()).toBe(words);
   });
 }
+
+test("a long table is copied at once, however often", async ({ page, platform }) => {
+  const row = `<tr>${"<td>Cell</td>".repeat(8)}</tr>`;
+  await openPage(
+    page,
+    platform,
+    `<infobox-block><h1>A</h1></infobox-block><table>${row.repeat(500)}</table>`,
+  );
+  await copyingFollowed(page);
+  const time = await page.evaluate(() => {
+    const start = performance.now();
+    for (let times = 0; times < 4; times++) {
+      const clipboardData = new DataTransfer();
+      document.body.dispatchEvent(new ClipboardEvent("copy", { clipboardData, bubbles: true }));
+    }
+    return performance.now() - start;
+  });
+  expect(time).toBeLessThan(4000);
+});

@@ -9,7 +9,15 @@ import { standFor } from "../widgets/manager/keptWidgets";
 import { removeHidden } from "../widgets/manager/removeHidden";
 import { leaveDirections } from "./directLists";
 import { leaveMeasures } from "./fitMeasures";
-import { holderOf, isSelectable, rangeOf, selectedText, storedText, touches } from "./selectedContent";
+import {
+  holderOf,
+  isAllSelected,
+  isSelectable,
+  rangeOf,
+  selectedText,
+  storedText,
+  touches,
+} from "./selectedContent";
 import { storedForm } from "./storedForms";
 
 /** Their entries make no sense alone. */
@@ -25,6 +33,9 @@ const leftOut =
   "input, select, textarea, iframe";
 /** Around a text; those in headings open what is below. */
 const controls = "button:not(:is(h1, h2, h3, h4, h5, h6) > *)";
+
+/** Browsers take long to move what was made in the page's own document. */
+const inert = parseInert("").ownerDocument;
 
 export function copyStored(event: ClipboardEvent): void {
   const { clipboardData, target } = event;
@@ -45,7 +56,7 @@ export function copyStored(event: ClipboardEvent): void {
 function toHtml(holder: Element, range: Range): string {
   const nodes = holder.matches(wholes) ? [holder] : Array.from(holder.childNodes);
   const isStored = !holder.matches(storedText) && isInText(holder);
-  const place = parseInert("").ownerDocument.createElement(holder.closest(line) ? "span" : "div");
+  const place = inert.createElement(holder.closest(line) ? "span" : "div");
   place.append(...nodes.flatMap((node) => toShown(node, range, isStored)));
   if (isStored) standFor(place, toStored(nodes, range));
   return place.outerHTML;
@@ -62,7 +73,7 @@ function isInText(element: Element): boolean {
 /** As it looks, in plain markup. The outermost texts and parts carry their stored form. */
 function toShown(node: Node, range: Range, isKept: boolean): Node[] {
   if (!range.intersectsNode(node)) return [];
-  if (node instanceof Text) return [new Text(selectedText(node, range))];
+  if (node instanceof Text) return [inert.createTextNode(selectedText(node, range))];
   if (!(node instanceof HTMLElement) || node.matches(leftOut)) return [];
   const { display, backgroundImage } = getComputedStyle(node);
   const stored = storedForm(node);
@@ -70,11 +81,9 @@ function toShown(node: Node, range: Range, isKept: boolean): Node[] {
   const isPart = stored !== undefined || isText;
   if (display === "none" || (stored !== undefined && !touches(range, node))) return [];
   if (!isPart && !isKept && (node.matches(controls) || !isSelectable(node))) return [];
-  const whole = document.createRange();
-  whole.selectNode(node);
-  const inner = Array.from(node.childNodes).flatMap((child) =>
-    toShown(child, stored === undefined ? range : whole, isKept || isPart),
-  );
+  // Whoever selects all of a part means what cannot be selected in it, too.
+  const shown = stored !== undefined && isAllSelected(node, range) ? rangeAround(node) : range;
+  const inner = Array.from(node.childNodes).flatMap((child) => toShown(child, shown, isKept || isPart));
   if (node.hasChildNodes() && inner.length === 0 && !isPart) return [];
   const isInline = display.startsWith("inline") || node.parentElement?.closest("p, h1, h2, h3, h4, h5, h6");
   const copy = plainCopy(node, isInline ? "span" : "div");
@@ -85,11 +94,17 @@ function toShown(node: Node, range: Range, isKept: boolean): Node[] {
   return [copy];
 }
 
+function rangeAround(node: Node): Range {
+  const range = document.createRange();
+  range.selectNode(node);
+  return range;
+}
+
 /** Other programs know neither the app's elements nor its styles, and drop buttons with their words. */
 function plainCopy(element: HTMLElement, name: string): HTMLElement {
   if (element instanceof HTMLImageElement) return plainImage(element, element.src, element.alt);
   const isPlain = !/-|^(?:span|button)$/.test(element.localName);
-  const copy = parseInert("").ownerDocument.createElement(isPlain ? element.localName : name);
+  const copy = inert.createElement(isPlain ? element.localName : name);
   for (const attribute of ["colspan", "rowspan"]) {
     const value = element.getAttribute(attribute);
     if (value !== null) copy.setAttribute(attribute, value);
@@ -99,7 +114,7 @@ function plainCopy(element: HTMLElement, name: string): HTMLElement {
 }
 
 function plainImage({ offsetWidth, offsetHeight }: HTMLElement, src: string, alt = ""): HTMLElement {
-  const image = parseInert("").ownerDocument.createElement("img");
+  const image = inert.createElement("img");
   return Object.assign(image, { src, alt, width: offsetWidth, height: offsetHeight });
 }
 
@@ -120,13 +135,13 @@ function toStored(nodes: Node[], range: Range): string {
 
 function storedNodes(node: Node, range: Range): Node[] {
   if (!range.intersectsNode(node)) return [];
-  if (node instanceof Text) return [new Text(selectedText(node, range))];
+  if (node instanceof Text) return [inert.createTextNode(selectedText(node, range))];
   if (!(node instanceof Element)) return [];
   const stored = storedForm(node);
   if (stored !== undefined) return touches(range, node) ? [...parseInert(stored).childNodes] : [];
   const inner = Array.from(node.childNodes).flatMap((child) => storedNodes(child, range));
   if (node.hasChildNodes() && inner.length === 0) return [];
-  const copy = parseInert("").ownerDocument.importNode(node, false);
+  const copy = inert.importNode(node, false);
   copy.append(...inner);
   return [copy];
 }

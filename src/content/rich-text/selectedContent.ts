@@ -44,7 +44,7 @@ export function touches(range: Range, part: Element): boolean {
   return range.intersectsNode(part) && [part, ...contentOf(part)].some((node) => isSelected(node, range));
 }
 
-function isAllSelected(element: Element, range: Range): boolean {
+export function isAllSelected(element: Element, range: Range): boolean {
   const content = contentOf(element);
   const isWhole = (node?: Node) =>
     !(node instanceof Text) || selectedText(node, range).trim() === node.data.trim();

@@ -16,6 +16,7 @@ test.each([
   ["<b>A</b><script>x</script>", "unknown" as "basic", "<b>A</b>"],
   ["<b>A&B</b>", "flat", "A&amp;B"],
   ["A & B", "flat", "A &amp; B"],
+  [`<p data-kept-widget="x" data-x="1">A</p>`, "basic", `<p data-x="1">A</p>`],
 ] as const)("%j cleaned with %j is %j", (input, rules, result) => {
   expect(sanitize(input, rules)).toBe(result);
 });

@@ -145,6 +145,8 @@ function createConfig(
     ],
     ALLOW_ARIA_ATTR: false,
     FORBID_CONTENTS: ["script", "style"],
+    // On the clipboard it says what the editor pastes in place of the element. A text's own would paste something else.
+    FORBID_ATTR: ["data-kept-widget"],
     // Would also drop harmless anchor targets such as "links"; `shadowsProperty` looks closer.
     SANITIZE_DOM: false,
     RETURN_DOM: true,
