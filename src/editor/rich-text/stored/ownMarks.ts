@@ -44,7 +44,7 @@ function renameParts(root: HTMLElement, rename: (name: string) => string): void 
   for (const element of root.querySelectorAll("img, iframe, embed, object, form")) {
     for (const name of ["id", "name"]) {
       const value = element.getAttribute(name) ?? "";
-      if (value.replace(/-*$/, "") in document) element.setAttribute(name, rename(value));
+      if (value.replace(/-*$/, "") in Document.prototype) element.setAttribute(name, rename(value));
     }
   }
 }
