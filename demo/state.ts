@@ -82,6 +82,8 @@ export interface DemoOptions {
   onboarding?: OnboardingConfig;
   /** Milliseconds until an unused session expires; missing = never. */
   sessionLifetime?: number;
+  /** Sessions travel in a cookie alone: no answer names them. */
+  namelessSessions?: boolean;
 }
 
 export interface StoredFile {

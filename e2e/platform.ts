@@ -95,6 +95,8 @@ export class DemoPlatform {
       userID: this.ids[account] ?? account,
     });
     const { baseURL } = (await this.state("app")).system;
+    const { namelessSessions } = await this.state("options");
+    const stored = namelessSessions ? { ...info, sessionID: undefined } : info;
     if ((await this.state("branch")).config.flags.includes("session_cookie")) {
       await page.context().addCookies([{ name: "yqsession", value: info.sessionID ?? "", url: baseURL }]);
     }
@@ -105,7 +107,7 @@ export class DemoPlatform {
         sessionStorage.setItem("signed-in-by-test", value);
         localStorage.setItem(key, value);
       },
-      { origin: this.origins.a, key: `${baseURL}__sessionInfo`, value: JSON.stringify(info) },
+      { origin: this.origins.a, key: `${baseURL}__sessionInfo`, value: JSON.stringify(stored) },
     );
     return info;
   }

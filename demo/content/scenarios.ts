@@ -114,6 +114,13 @@ export const scenarios: Record<string, Scenario> = {
       addFlags(state, "session_cookie");
     },
   },
+  nameless: {
+    shows: "sessions that only a cookie holds: no answer names them",
+    change: (state) => {
+      scenarios.cookie!.change(state);
+      state.options.namelessSessions = true;
+    },
+  },
   slow: {
     shows: "a server that needs a second and a half for every answer",
     change: (state) => void state.rules.push({ delay: 1500 }),

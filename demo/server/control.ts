@@ -67,7 +67,8 @@ function addSessions(control: Hono, platform: Platform): void {
   control.post("/state/sessions", async (c) => {
     const { userID, formerServer } = (await c.req.json()) as { userID: Id; formerServer?: string };
     const user = found(platform.user(userID) ?? platform.user(platform.state.ids[userID]));
-    return c.json(sessionInfo(platform, sessions.open(user.id, { formerServer })));
+    const session = sessions.open(user.id, { formerServer });
+    return c.json({ ...sessionInfo(platform, session), sessionID: session.id });
   });
   control.delete("/state/sessions/:id", (c) => {
     found(sessions.end(c.req.param("id")) || undefined);

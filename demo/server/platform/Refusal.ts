@@ -13,6 +13,7 @@ const statusByType: Record<string, number> = {
   "wrong-type": 400,
   LoginFailedException: 401,
   NotAuthenticatedException: 401,
+  UnknownSessionException: 401,
   AccessDeniedException: 403,
   InvalidCsrfTokenException: 403,
   NotFoundException: 404,

@@ -7,6 +7,14 @@ import type { Session } from "../platform/Sessions";
 export function sessionInfo(platform: Platform, session: Session): SessionInfo {
   const user = platform.user(session.userID);
   const total = platform.state.groups.filter(({ open }) => open).length;
-  const { id: sessionID, csrfToken } = session;
-  return { sessionID, csrfToken, user: user && ownRecord(platform, user), groups: { total } };
+  const { csrfToken } = session;
+  return {
+    sessionID: shownID(platform, session),
+    csrfToken,
+    user: user && ownRecord(platform, user),
+    groups: { total },
+  };
 }
+
+export const shownID = ({ state }: Platform, { id }: Session): string | undefined =>
+  state.options.namelessSessions ? undefined : id;

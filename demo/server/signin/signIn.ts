@@ -122,6 +122,7 @@ export function addSignIn(api: Api, platform: Platform): void {
 /** What the owner of a session is told, unless something has to be done first. */
 function enter(c: Call, platform: Platform, session: Session): SessionInfo {
   const { reader } = c.var;
+  if (platform.state.options.namelessSessions) setCookie(c, session.id);
   const port = reader.origin === platform.origins.b ? "b" : "a";
   const query = new URL(c.req.url).searchParams;
   const due = platform.demandOn(session, { port, method: c.req.method, path: pathOf(c.req.url), query });
@@ -166,9 +167,13 @@ function returnWithCookie(
     if (!(error instanceof Refusal)) throw error;
     answer = error.record;
   }
-  if (!answer.sessionID) return back(answer.type ? { error: JSON.stringify(answer) } : {});
-  c.header("Set-Cookie", `${sessionCookie}=${answer.sessionID}; Path=/; HttpOnly; SameSite=Lax`);
+  if (!answer.user) return back(answer.type ? { error: JSON.stringify(answer) } : {});
+  if (answer.sessionID) setCookie(c, answer.sessionID);
   return back({ sso: "true" });
+}
+
+function setCookie(c: Call, sessionID: string): void {
+  c.header("Set-Cookie", `${sessionCookie}=${sessionID}; Path=/; HttpOnly; SameSite=Lax`);
 }
 
 function findAccount(platform: Platform, identifier: string): StoredUser | undefined {

@@ -119,8 +119,10 @@ function checkHeaders(c: Call): void {
   for (const name of appHeaders) if (!c.req.header(name)) throw missing(name);
 }
 
+/** Apps cannot rely on a name: writes are refused by another one. */
 function checkReader({ user, isVisitor }: Reader, call: string): void {
-  if (!user && !(isVisitor && isPublic(call))) throw new Refusal("NotAuthenticatedException");
+  if (user || (isVisitor && isPublic(call))) return;
+  throw new Refusal(call.startsWith("GET ") ? "NotAuthenticatedException" : "UnknownSessionException");
 }
 
 function checkCsrfToken(session: Session, token: string | undefined): void {

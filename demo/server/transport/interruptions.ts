@@ -8,6 +8,7 @@ import { ownRecord } from "../people/userRecord";
 import type { Reader } from "../platform/Reader";
 import { Refusal } from "../platform/Refusal";
 import type { Session } from "../platform/Sessions";
+import { shownID } from "../signin/sessionInfo";
 
 const types: Record<Demand, string> = {
   403010: "InputRequiredException",
@@ -26,7 +27,7 @@ export function interruption(reader: Reader, session: Session, due: Due): Refusa
   const user = reader.platform.user(session.userID);
   const record: Partial<ErrorRecord> = {
     identifier: due.demand,
-    sessionID: session.id,
+    sessionID: shownID(reader.platform, session),
     csrfToken: session.csrfToken,
     user: user && ownRecord(reader.platform, user),
   };
