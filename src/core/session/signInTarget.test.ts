@@ -105,6 +105,23 @@ test("a tab waits with its own page, and one that a mail has opened with that of
   expect(signInTarget()).toBe("");
 });
 
+test("whoever is sent by the control panel returns there, unless the tab has remembered a page since", () => {
+  const targets = ["", "/content/news/1"].map((own) => {
+    sessionStorage.clear();
+    PrefixedStorage.setItem("after-signin-url", null);
+    if (own) rememberSignInPath(own);
+    else waitForHome();
+    PrefixedStorage.setItem("after-signin-url", "/admin/users");
+    waitForHome();
+    return signInTarget();
+  });
+  expect(targets).toEqual(["/admin/users", "/admin/users"]);
+  authMgr.takeSession({ sessionID: "S1", user: { id: "anna" } } as SessionInfo);
+  rememberSignInPath("/content/news/2");
+  waitForHome();
+  expect(signInTarget()).toBe("/content/news/2");
+});
+
 test("a native app, which has one storage, finds what it or an older version has remembered", () => {
   yq.native = "ios";
   PrefixedStorage.setItem("after-signin-url", "/content/news/1");

@@ -20,6 +20,8 @@ interface OwnTarget {
   target: string;
   /** Whose session had ended here: nobody else is led there. */
   owner?: Id;
+  /** What the device held meanwhile. Anything else there is newer. */
+  former?: string;
 }
 
 /** Empty when there is none. */
@@ -37,8 +39,8 @@ export function forgetSignInTarget(): void {
 
 export function rememberSignInTarget(target: string): void {
   const { owner } = ownTabStorage;
-  keepOwn({ target, owner });
   if (!owner) PrefixedStorage.setItem(key, target);
+  keepOwn({ target, owner });
 }
 
 /** Stores an in-app path, whatever it looks like, as a path. */
@@ -51,8 +53,10 @@ export function rememberSignInPath(path = ""): void {
  * control panel has sent the user here.
  */
 export function waitForHome(): void {
-  const isSent = App.urlParameters.action || leadsToAdmin(targetOfDevice());
-  if (!isSent && !ownTarget()) keepOwn({ target: "" });
+  const own = ownTarget();
+  const ofDevice = targetOfDevice();
+  if (leadsToAdmin(ofDevice) && own?.former !== ofDevice) keepOwn(undefined);
+  else if (!App.urlParameters.action && !own) keepOwn({ target: "" });
 }
 
 function targetOfDevice(): string {
@@ -70,7 +74,7 @@ function ownTarget(): OwnTarget | undefined {
 
 function keepOwn(own: OwnTarget | undefined): void {
   try {
-    if (own) storageOfTab().setItem(ownKey(), JSON.stringify(own));
+    if (own) storageOfTab().setItem(ownKey(), JSON.stringify({ ...own, former: targetOfDevice() }));
     else storageOfTab().removeItem(ownKey());
   } catch {
     // Without storage, that of the device has to do.
