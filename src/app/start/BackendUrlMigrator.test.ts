@@ -15,7 +15,8 @@ vi.mock("../../navigation/NavigationMgr", () => ({}));
 const former = "https://old.example";
 const session = { sessionID: "S1" };
 const migrated = () => new Deferred<never, never>().resolve();
-const refused = (type: string) => new Deferred<never, never>().reject({ type } as never);
+const refused = (type: string, status?: number) =>
+  new Deferred<never, never>().reject({ type, status } as never);
 
 beforeAll(provideTestTexts);
 beforeEach(() => {
@@ -45,9 +46,10 @@ test("the session and all other entries come along to the new address", async ()
 test.each([
   ["req-abort-server-down", true],
   ["NotAuthenticatedException", true],
+  ["Unauthorized", true, 401],
   ["AccessDeniedException", false],
-])("after %s the start goes on: %s", async (type, goesOn) => {
-  vi.spyOn(api, "migrateSession").mockReturnValue(refused(type));
+])("after %s the start goes on: %s", async (type, goesOn, status?: number) => {
+  vi.spyOn(api, "migrateSession").mockReturnValue(refused(type, status));
   expect(await migrate()).toBe(goesOn);
   expect(errorPage.show).toHaveBeenCalledTimes(goesOn ? 0 : 1);
   expect(localStorage.getItem(`${former}__sessionInfo`) === null).toBe(goesOn);

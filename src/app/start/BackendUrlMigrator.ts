@@ -4,7 +4,7 @@
  */
 import { api } from "../../core/api/api";
 import type { SessionInfo } from "../../core/api/records";
-import type { ServerException } from "../../core/api/ServerException";
+import { isFromStranger, type ServerException } from "../../core/api/ServerException";
 import { App } from "../../core/config/App";
 import { i18n } from "../../core/i18n/i18n";
 import { pages } from "../../core/page/pages";
@@ -38,9 +38,9 @@ class Migrator {
     try {
       await api.migrateSession(former);
     } catch (error) {
-      const { type } = error as ServerException;
+      const exception = error as ServerException;
       // An ended session is found out, and left, by the start that follows.
-      if (type === "req-abort-server-down" || type === "NotAuthenticatedException") return true;
+      if (exception.type === "req-abort-server-down" || isFromStranger(exception)) return true;
       await showServerFailure();
       return false;
     }

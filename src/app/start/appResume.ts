@@ -19,7 +19,7 @@ const isInUse = () => Boolean(authMgr.getUser()) || App.isPublic;
 
 export async function handleAppResume(): Promise<void> {
   App.appState = "active";
-  if (!isInUse() || App.skipResume || App.completeProfileLink) return;
+  if (!isInUse() || App.skipResume || App.completeProfileLink || authMgr.givesWay()) return;
   if (authMgr.getUser()) {
     ActivityTracker.trackActivity("OPEN_APP", { type: "resume" });
     if (App.isNative && FlagMgr.has(FeatureFlag.CHECK_NATIVE_PASSCODE)) return checkPasscode();

@@ -5,7 +5,7 @@
 import { i18n } from "../../core/i18n/i18n";
 import { stopAsking } from "../../core/page/unsaved";
 import { authMgr } from "../../core/session/authMgr";
-import { signInAgain } from "../../core/session/startAnew";
+import { signInAgain, startForAnother } from "../../core/session/startAnew";
 import { Growl, type GrowlOptions } from "../../ui-kit/growl/Growl";
 
 let notice: HTMLElement | undefined;
@@ -20,6 +20,8 @@ export function tellOfEndedSessions(): void {
     const action = { text: i18n.get("feed.public.login.button"), run: signInAgain };
     offerSignIn("NotAuthenticatedException", action);
   });
+  authMgr.on("sessionRenewed", () => notice?.remove());
+  authMgr.once("sessionReplaced", startForAnother);
 }
 
 /** `type` names the text. */

@@ -24,6 +24,9 @@ interface Answer {
   text: string;
 }
 
+/** Whether these are answered or refused says nothing about the session in use. */
+const isForEverybody = /^(GET \/auth\/discover|POST \/api\/sessions|POST \/tracking\/)/;
+
 export class ApiClient {
   constructor(private readonly apiOpts: ApiOptions) {}
 
@@ -49,12 +52,19 @@ export class ApiClient {
   }
 
   async call<T>(options: CallOptions): Promise<T> {
+    const { method = "GET", endpoint = "", sessionID } = options;
+    const isOfUser = !sessionID && !isForEverybody.test(`${method} ${this.apiOpts.baseUrl}${endpoint}`);
+    const holder = isOfUser ? sessionHolder() : undefined;
+    const sentAt = performance.now();
+    if (method !== "GET" && holder?.isUncertain()) await holder.hasEnded(sentAt);
+    // What somebody has written must not be sent as the next one's.
+    if (holder?.givesWay()) return new Promise(() => {});
     const request = this.requestBuilder.buildRequest({ ...options, baseUrl: this.apiOpts.baseUrl });
     try {
       return readAnswer(options, request, await send(request)) as T;
-    } catch (error) {
-      const hasEnded = toServerException(error).type === "NotAuthenticatedException";
-      if (hasEnded && !options.sessionID) sessionHolder()?.noticeEnd();
+    } catch (failure) {
+      const isRefused = failure instanceof HttpError && failure.status === 401;
+      const error = isRefused ? nameRefusal(failure, await holder?.hasEnded(sentAt)) : failure;
       if (options.disableDefaultErrorHandling) throw error;
       return (await this.handleError(error as HttpError | NetworkError)) as T;
     }
@@ -64,6 +74,15 @@ export class ApiClient {
     if (this.apiOpts.onError) return this.apiOpts.onError(error);
     throw error;
   }
+}
+
+/** An ended session has one name in the app, whatever the server calls it, and no other refusal has that name. */
+function nameRefusal(error: HttpError, hasEnded?: boolean): HttpError {
+  const type = "NotAuthenticatedException";
+  const saysSo = toServerException(error).type === type;
+  if (hasEnded === undefined || hasEnded === saysSo) return error;
+  const { method, endpoint, status } = error;
+  return new HttpError(method, endpoint, status, hasEnded ? JSON.stringify({ type }) : "");
 }
 
 async function send(request: BuiltRequest): Promise<Answer> {

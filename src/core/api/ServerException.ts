@@ -4,11 +4,17 @@ import type { ErrorRecord } from "./records";
 export interface ServerException extends Partial<Omit<ErrorRecord, "type">> {
   /** The message "error.{type}" tells the user what happened. */
   type: string;
+  /** Of the answer. */
+  status?: number;
   /** The connection was missed by the refresh after a resume, which has a wording of its own. */
   afterAppResume?: boolean;
   /** Fills the place "{0}" of the message. */
   input?: string;
 }
+
+/** The server does not know who is asking, whatever it calls that. */
+export const isFromStranger = ({ type, status }: ServerException): boolean =>
+  status === 401 || type === "NotAuthenticatedException";
 
 const interrupting: Record<string, number> = {
   InputRequiredException: 403010,

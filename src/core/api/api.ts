@@ -11,8 +11,8 @@ import { parseURL } from "../common/parseURL";
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
 import { razo } from "../razo";
+import { ownDeviceStorage } from "../storage/ownDeviceStorage";
 import { ownTabStorage } from "../storage/ownTabStorage";
-import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { addSessionID } from "./addSessionID";
 import { AppHeaderValues } from "./AppHeaderValues";
 import { mediaMeta } from "./mediaMeta";
@@ -45,6 +45,7 @@ import { addQuery } from "./RequestBuilder";
 import { abortCall, call, type CallParams, type ServerCall } from "./serverCall";
 import {
   isBreakingException,
+  isFromStranger,
   isInputRequiredException,
   isPasswordRequiredException,
   type ServerException,
@@ -365,10 +366,14 @@ const discoverAgain = (params?: CallSession | null): ServerCall => operations.di
 /** A page that something on the way answered in the server's place must not sign the user out. */
 function takeDiscoveredSession(session: SessionInfo | string | null): void {
   if (!session || typeof session === "string") throw new Error("The session discovery answered no session");
+  const holder = sessionHolder();
+  if (!holder || holder.givesWay(session)) return;
   // Somebody may be writing here, and goes to sign in again when it suits. Whoever has signed out in another tab is gone.
-  const hasExpired = !session.user && runsFor("loggedin") && sessionHolder()?.isOnDevice();
-  if (hasExpired) sessionHolder()?.noticeEnd();
+  const hasExpired = !session.user && runsFor("loggedin") && holder.isOnDevice();
+  if (hasExpired) holder.noticeEnd();
   else takeSession(session);
+  // With a cookie, also visitors learn in this way that somebody has signed in in another tab.
+  if (session.user && !document.querySelector(".sign-in")) restartWhen("loggedout");
 }
 
 /** A sign-in may leave out whose session it answers. */
@@ -397,16 +402,16 @@ function obtainSessionInfo(session: SessionInfo): void {
 }
 
 function leaveSession(): void {
+  ownDeviceStorage.close(ownTabStorage.owner);
   ownTabStorage.handTo(undefined);
-  PrefixedStorage.clearPersonal();
   takeSession({});
   // Whoever signs in next begins at home, not where somebody has left.
   restartWhen("loggedin", { atHome: true });
 }
 
 /** Nobody has to stay because the session has ended by itself. */
-function leaveEndedSession({ type }: ServerException): ServerCall | undefined {
-  if (type !== "NotAuthenticatedException") return undefined;
+function leaveEndedSession(exception: ServerException): ServerCall | undefined {
+  if (!isFromStranger(exception)) return undefined;
   leaveSession();
   return nothing();
 }

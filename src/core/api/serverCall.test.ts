@@ -22,6 +22,9 @@ const holder = {
   updateBranchLegalConfig: vi.fn(),
   noticeEnd: vi.fn(),
   isOnDevice: vi.fn(),
+  hasEnded: vi.fn(),
+  isUncertain: vi.fn(),
+  givesWay: vi.fn(),
   hasPreventTracking: vi.fn(() => false),
 };
 
@@ -113,14 +116,27 @@ describe("failures", () => {
     expect(report).toHaveBeenCalledTimes(1);
   });
 
-  test("tell the end of the session, but not that of one which only the call had", async () => {
+  test("may tell the end of the session, but not that of one which only the call had", async () => {
     const ended = { status: 401, body: { type: "NotAuthenticatedException" } };
-    testServer([ended, ended, ended]);
+    testServer([ended, ended, ended, ended, ended]);
     await outcome(api.getArticle("p1"));
     await outcome(new RestClient().get());
-    expect(holder.noticeEnd).toHaveBeenCalledTimes(2);
+    expect(holder.hasEnded).toHaveBeenCalledTimes(2);
     await outcome(api.discover({ sessionID: "S2" }));
-    expect(holder.noticeEnd).toHaveBeenCalledTimes(2);
+    await outcome(api.discover());
+    await outcome(api.signin("anna", "wrong"));
+    expect(holder.hasEnded).toHaveBeenCalledTimes(2);
+  });
+
+  test.each([
+    ["NotAuthenticatedException", true, "NotAuthenticatedException"],
+    ["Unauthorized", true, "NotAuthenticatedException"],
+    ["Unauthorized", false, "Unauthorized"],
+    ["NotAuthenticatedException", false, "unknown-error"],
+  ])("named %s, with an ended session: %s, reach the caller as %s", async (type, hasEnded, named) => {
+    holder.hasEnded.mockResolvedValueOnce(hasEnded);
+    testServer([{ status: 401, body: { type } }]);
+    expect(await outcome(api.getArticle("p1"))).toMatchObject({ failure: { type: named, status: 401 } });
   });
 
   test("pass the error manager, whose answer is the outcome", async () => {
@@ -284,7 +300,7 @@ describe("sessions", () => {
 
   test("that ended by themselves can be left", async () => {
     testServer([
-      { status: 401, body: { type: "NotAuthenticatedException" } },
+      { status: 401, body: { type: "Unauthorized" } },
       { status: 500, body: { type: "Other" } },
     ]);
     await api.logout("settings: normal logout");

@@ -7,10 +7,19 @@ import type { LegalConfig, SessionInfo, UserConfig, UserRecord } from "./records
 export interface SessionHolder {
   /** Makes the answer of a discovery or a sign-in the session of this device; without user: signed out. */
   takeSession(session: SessionInfo): void;
-  /** The server does not know the session any more: whichever call finds out tells it here. */
+  /** The server does not know the session any more. */
   noticeEnd(): void;
-  /** This device still keeps a session of the same user: nobody has signed out, or somebody else in, in another tab. */
+  /** The user has not signed out in another tab, nor has somebody else signed in. */
   isOnDevice(): boolean;
+  /**
+   * Asks the server, which may refuse calls for other reasons, too. An answer counts for all calls that were sent before
+   * it was asked for. Nothing unless somebody is using the app.
+   */
+  hasEnded(sentAt: number): Promise<boolean | undefined>;
+  /** Only a cookie holds the session, and somebody may be signing in in another tab: it would be theirs. */
+  isUncertain(): boolean;
+  /** Whether somebody else has signed in on this device, also by what was `discovered`: the app starts anew for them. */
+  givesWay(discovered?: SessionInfo): boolean;
   updateUser(user: UserRecord): void;
   updateUserConfig(config: UserConfig): void;
   updateBranchLegalConfig(config: LegalConfig): void;

@@ -8,9 +8,10 @@ export function toServerException(error: unknown): ServerException {
   if (error instanceof NetworkError) {
     return { type: navigator.onLine ? "req-abort-server-down" : "req-abort-bad-connection" };
   }
-  const record = error instanceof HttpError && readErrorRecord(error.body);
-  if (record) return record;
-  return { type: isGatewayFailure(error) ? "req-abort-server-down" : "unknown-error" };
+  if (!(error instanceof HttpError)) return { type: "unknown-error" };
+  const { status, body } = error;
+  const type = isGatewayFailure(status) ? "req-abort-server-down" : "unknown-error";
+  return { ...(readErrorRecord(body) ?? { type }), status };
 }
 
 /** The server's record of a failure, when the text is one. */
@@ -24,6 +25,6 @@ export function readErrorRecord(body: string): ServerException | undefined {
 }
 
 /** Something before the server answered, because the server does not. */
-function isGatewayFailure(error: unknown): boolean {
-  return error instanceof HttpError && error.status >= 502 && error.status <= 504;
+function isGatewayFailure(status: number): boolean {
+  return status >= 502 && status <= 504;
 }

@@ -1,8 +1,11 @@
 /** The session of this device: its ids, its user and its tenant. Whatever changes in them is told. */
 import { nanoid } from "nanoid";
+import { api } from "../api/api";
 import type { BranchConfig, BranchRecord, Id, SessionInfo, UserConfig, UserRecord } from "../api/records";
+import { isBreakingException } from "../api/ServerException";
 import { App } from "../config/App";
 import { FlagMgr } from "../config/FlagMgr";
+import { ownDeviceStorage } from "../storage/ownDeviceStorage";
 import { ownTabStorage } from "../storage/ownTabStorage";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { installRequestSettings } from "./requestSettings";
@@ -15,6 +18,8 @@ export class Session {
   #held?: SessionInfo;
   #temporary?: TemporarySession;
   #csrfToken?: string;
+  /** The last question whether it has ended, and when it was asked. */
+  #check?: { askedAt: number; answer: Promise<boolean> };
 
   constructor(private readonly events: SessionEmitter) {}
 
@@ -84,13 +89,15 @@ export class Session {
       this.resetTemporarySessionInfo();
       this._applySessionInfo(session);
       PrefixedStorage.setItem("sessionInfo", session);
+      ownDeviceStorage.open(session.user.id);
       return;
     }
     // Somebody may have signed in in another tab meanwhile: that session is not the one that has ended.
-    const stored = PrefixedStorage.getItem<SessionInfo>("sessionInfo")?.sessionID;
+    const stored = PrefixedStorage.getItem<SessionInfo>("sessionInfo");
+    const isOther = stored?.user && stored.user.id !== this.#held?.user?.id;
     const ended = [this.#held?.sessionID, this.#temporary?.sessionID];
     this._applySessionInfo({ ...session, sessionID: undefined });
-    if (ended.includes(stored)) PrefixedStorage.setItem("sessionInfo", null);
+    if (!isOther && ended.includes(stored?.sessionID)) PrefixedStorage.setItem("sessionInfo", null);
   }
 
   noticeEnd(): void {
@@ -99,7 +106,39 @@ export class Session {
 
   isOnDevice(): boolean {
     const stored = PrefixedStorage.getItem<SessionInfo>("sessionInfo");
-    return stored !== null && stored.user?.id === this.getUserId();
+    const userID = this.getUserId();
+    return stored?.user ? stored.user.id === userID : ownDeviceStorage.isOpenTo(userID);
+  }
+
+  async hasEnded(sentAt: number): Promise<boolean | undefined> {
+    if (!this.#runningFor()) return undefined;
+    if (!this.#check || this.#check.askedAt < sentAt) {
+      const answer = Promise.resolve(api.discover()).then(
+        (session) => !session.user && !isBreakingException(session),
+        () => false,
+      );
+      this.#check = { askedAt: performance.now(), answer };
+    }
+    return this.#check.answer;
+  }
+
+  isUncertain(): boolean {
+    return Boolean(this.#runningFor()) && !this.getSessionID() && !PrefixedStorage.getItem("sessionInfo");
+  }
+
+  givesWay(discovered?: SessionInfo): boolean {
+    const userID = this.#runningFor();
+    if (!userID) return false;
+    if (discovered?.user && discovered.user.id !== userID) PrefixedStorage.setItem("sessionInfo", discovered);
+    const stored = PrefixedStorage.getItem<SessionInfo>("sessionInfo");
+    if (!stored?.user || stored.user.id === userID) return false;
+    this.events.emit("sessionReplaced");
+    return true;
+  }
+
+  /** Whose pages are on screen. A start is still to find out, and a sign-in goes its own way. */
+  #runningFor(): Id | undefined {
+    return document.documentElement.classList.contains("loggedin") ? this.#held?.user?.id : undefined;
   }
 
   /** Whoever has signed in again in another tab goes on here, too. */
@@ -108,6 +147,7 @@ export class Session {
     if (!stored?.user || !this.isOnDevice()) return;
     this.#held = { ...this.#held, sessionID: stored.sessionID };
     this.#csrfToken = stored.csrfToken ?? this.#csrfToken;
+    this.events.emit("sessionRenewed");
   }
 
   /** Also true while only the id of a user's session is known and the record is still to come. */

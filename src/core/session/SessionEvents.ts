@@ -16,6 +16,10 @@ export interface SessionEvents {
   userGroupsChanged: () => void;
   /** The server no longer knows the session of somebody who is signed in. Told again with each call that finds out. */
   sessionEnded: () => void;
+  /** The user has a session in another tab, and goes on with it. */
+  sessionRenewed: () => void;
+  /** Somebody else has signed in on this device. Told again with each call that finds out. */
+  sessionReplaced: () => void;
 
   /** An answer of the server has become the session, or nobody is there. */
   sessionApplied: (session?: SessionInfo) => void;

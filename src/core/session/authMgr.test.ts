@@ -44,6 +44,7 @@ beforeEach(() => {
 afterEach(() => {
   vi.useRealTimers();
   localStorage.clear();
+  document.documentElement.className = "";
   App.appConfig.publicArea = undefined;
 });
 
@@ -93,6 +94,40 @@ describe("the session", () => {
     expect(here.isOnDevice()).toBe(true);
     there.takeSession({ sessionID: "S3", user: { ...user, id: "u2" } });
     expect(here.isOnDevice()).toBe(false);
+  });
+
+  test("that may have ended is asked for once by all calls that fail together", async () => {
+    const authMgr = startWith(session);
+    expect(await authMgr.hasEnded(performance.now())).toBeUndefined();
+    document.documentElement.classList.add("loggedin");
+    const discover = vi
+      .spyOn(api, "discover")
+      .mockReturnValue(new Deferred<never, never>().resolve({} as never));
+    const sentAt = performance.now();
+    vi.advanceTimersByTime(100);
+    expect(await Promise.all([sentAt, sentAt + 50, sentAt].map(authMgr.hasEnded))).toEqual([
+      true,
+      true,
+      true,
+    ]);
+    expect(discover).toHaveBeenCalledTimes(1);
+    vi.advanceTimersByTime(100);
+    await authMgr.hasEnded(performance.now());
+    expect(discover).toHaveBeenCalledTimes(2);
+  });
+
+  test("gives way to that of somebody else, whether another tab or the server tells of it", () => {
+    document.documentElement.classList.add("loggedin");
+    const other: SessionInfo = { csrfToken: "C3", user: { ...user, id: "u2" } };
+    const [here, there] = [startWith(session), startWith(session)];
+    const replaced = vi.fn();
+    here.on("sessionReplaced", replaced);
+    expect(here.givesWay(session)).toBe(false);
+    expect(here.givesWay(other)).toBe(true);
+    expect(there.givesWay()).toBe(true);
+    expect(replaced).toHaveBeenCalledTimes(1);
+    expect(here.getUserId()).toBe("u1");
+    expect(startWith(PrefixedStorage.getItem<SessionInfo>("sessionInfo")).getUserId()).toBe("u2");
   });
 
   test("goes on with that of another tab in which the same person has signed in again", () => {

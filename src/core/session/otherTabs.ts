@@ -11,7 +11,7 @@ import { startParameters } from "./startParameters";
 export function followOtherTabs(): void {
   if (!authMgr.isClient()) return;
   window.addEventListener("storage", ({ key, oldValue, newValue }) => {
-    if (key !== PrefixedStorage.getPrefixedKey("sessionInfo")) return;
+    if (key !== PrefixedStorage.getPrefixedKey("sessionInfo") || authMgr.givesWay()) return;
     const isSigningIn = document.querySelector(".sign-in") !== null;
     // A sign-in that has come further here goes its own way: it sets a password, or chooses groups.
     const isWaiting = isSigningIn && !authMgr.hasUser() && !hasUser(oldValue);
@@ -19,7 +19,7 @@ export function followOtherTabs(): void {
     else authMgr.goOnWithDevice();
     // The links of this frame open elsewhere: no call of its own would tell. A new sign-in leads back to its page.
     if (!newValue && !isSigningIn && startParameters.embedMode === "sharepoint") {
-      rememberSignInPath(openPath());
+      if (!authMgr.isOnDevice()) rememberSignInPath(openPath());
       void api.discover();
     }
   });

@@ -42,6 +42,13 @@ const opensForEverybody = /^\/(about|legal|download)(\/|$)/;
 export const signInAgain = (): Promise<void> =>
   reloadPage(undefined, { atHome: opensForEverybody.test(location.pathname) });
 
+/** Somebody else has signed in. What was typed here waits for its author, and nobody is asked about it. */
+export function startForAnother(): void {
+  document.querySelectorAll("[data-unsaved]").forEach((form) => form.removeAttribute("data-unsaved"));
+  stopAsking();
+  reload({ atHome: true });
+}
+
 export function openPath(): string | undefined {
   const navigation = navigationMgr();
   const [path = navigation?.getCurrentURL()] = [navigation?.getPage()?.url].flat();

@@ -10,9 +10,6 @@ import { tabEntries } from "./tabEntries";
 /** Entries that outlive `clear`: they belong to the device, not to whoever was signed in. */
 const keptKeys = ["vorne_ID", "i18n_dev_mode", "time_of_last_reload"];
 
-/** Entries of whoever is signed in, which go when they sign out. */
-const personalKeys = ["unsavedWork"];
-
 /** Characters that the record of a session may take. */
 const SESSION_SIZE = 20_000;
 
@@ -74,10 +71,6 @@ class DeviceStorage {
     for (const key of [...this.getKeys(""), ...tabEntries.keys()]) {
       if (key.startsWith(prefix) && !kept.includes(key)) this.#write(key);
     }
-  };
-
-  clearPersonal = (): void => {
-    for (const key of personalKeys) this.setItem(key);
   };
 
   #read(key: string): string | null {

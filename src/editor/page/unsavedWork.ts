@@ -5,8 +5,8 @@
  */
 import type { Id, Iso } from "../../core/api/records";
 import { authMgr } from "../../core/session/authMgr";
+import { ownDeviceStorage } from "../../core/storage/ownDeviceStorage";
 import { ownTabStorage } from "../../core/storage/ownTabStorage";
-import { PrefixedStorage } from "../../core/storage/PrefixedStorage";
 import type { LocalizedContents } from "../fields/Form";
 import type { SettingsChoices } from "../toolbar/PostSettings";
 import type { SentRecord } from "./Delivery";
@@ -26,13 +26,6 @@ export interface UnsavedWork {
   sent?: SentRecord;
 }
 
-interface Held {
-  owner: Id;
-  /** The newest first. */
-  works: UnsavedWork[];
-}
-
-/** `PrefixedStorage` removes it when its owner signs out. */
 const storageKey = "unsavedWork";
 /** The oldest make room. */
 const maximum = 10;
@@ -42,23 +35,18 @@ const locks = () => (navigator as { locks?: LockManager }).locks;
 /** The name of a lock cannot start with "-", as an id may. */
 const lockOf = (id: string) => `unsaved work ${id}`;
 
-/** Who is signed in on this device, not only in the memory of this tab. */
-const findOwner = (): Id | undefined => (authMgr.isOnDevice() ? authMgr.getUserId() : undefined);
-
-/** Nobody gets to see what somebody else wrote on this device. */
+/** The newest first. Nobody gets to see what somebody else wrote on this device. */
 function works(): UnsavedWork[] {
-  const owner = findOwner();
-  const held = owner === undefined ? null : PrefixedStorage.getItem<Held>(storageKey);
-  const inTab = (ownTabStorage.get(storageKey) ?? []) as UnsavedWork[];
-  return [...inTab, ...(held?.owner === owner ? (held?.works ?? []) : [])];
+  const inTab = ownTabStorage.get(storageKey) ?? [];
+  return [inTab, ownDeviceStorage.get(authMgr.getUserId())].flat() as UnsavedWork[];
 }
 
 function store(changed: UnsavedWork[]): void {
-  const owner = findOwner();
+  const owner = authMgr.getUserId();
   const kept = changed.slice(0, maximum);
-  ownTabStorage.set(storageKey, owner === undefined ? kept : undefined);
-  if (owner !== undefined)
-    PrefixedStorage.setItem(storageKey, kept.length > 0 ? { owner, works: kept } : null);
+  const isOnDevice = owner !== undefined && ownDeviceStorage.isOpenTo(owner);
+  ownTabStorage.set(storageKey, isOnDevice ? undefined : kept);
+  if (isOnDevice) ownDeviceStorage.set(owner, kept);
 }
 
 export const unsavedWork = {
