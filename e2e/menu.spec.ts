@@ -78,6 +78,19 @@ test.describe("on a desktop", () => {
     expect(await entry(page, /^Services/).isVisible()).toBe(true);
   });
 
+  test("what a start could not load comes with the next menu", async ({ page, platform }) => {
+    const paths = ["/api/menu/*/dashboard", "/api/menu/quicklinks", "/api/launchpad/apps"];
+    const rules = await Promise.all(paths.map((path) => platform.rule({ on: { path }, status: 502 })));
+    await page.goto("/");
+    await page.getByRole("button", { name: "Apps" }).click();
+    await expect(entry(page, "Services")).toBeVisible();
+    const parts = ["#sidebar .channel-list a", ".quick-links a", ".launchpad-app-title"];
+    await expect(page.locator(parts.join())).toHaveCount(0);
+    for (const recover of rules) await recover();
+    await page.evaluate("yq.authMgr.refreshMenu()");
+    for (const part of parts) await expect(page.locator(part).first()).toBeVisible();
+  });
+
   test("the keyboard is enough", async ({ page }) => {
     await page.goto("/");
     await entry(page, /^News/).focus();

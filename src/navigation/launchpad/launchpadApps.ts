@@ -8,13 +8,14 @@ export function isLaunchpadEnabled(): boolean {
 }
 
 /** An empty list when the apps cannot be loaded: the launchpad is an extra that must not disturb. */
-export async function fetchLaunchpadApps(): Promise<LaunchpadApp[]> {
+export async function fetchLaunchpadApps(onFailure?: () => void): Promise<LaunchpadApp[]> {
   try {
     const answer = await new ApiClient({ baseUrl: "" }).get<{ data?: LaunchpadApp[] } | null>({
       endpoint: "/api/launchpad/apps",
     });
     return answer?.data?.filter(({ url }) => Boolean(url)) ?? [];
   } catch {
+    onFailure?.();
     return [];
   }
 }

@@ -35,7 +35,7 @@ class QuickLinks extends EventEmitter<{ quicklinksChanged: [] }> {
   async #fetch(): Promise<void> {
     this.#askedAt = Date.now();
     const call = new MenuClient().get<{ data?: MenuNode[] } | null>({ endpoint: "/quicklinks" });
-    const page = await call.catch(() => undefined);
+    const page = await call.catch(() => void authMgr.once("menuRefreshed", () => this.followMenu()));
     const data = page?.data ?? this.#links?.map(({ raw }) => raw) ?? [];
     const answer = JSON.stringify(data);
     if (answer === this.#answer) return;

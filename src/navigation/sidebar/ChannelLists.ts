@@ -41,8 +41,9 @@ export class ChannelLists {
     return list;
   }
 
-  async #load(list: HTMLElement, id: Id): Promise<void> {
-    const spinner = list.hasChildNodes() ? undefined : showSpinner(list);
+  /** With its entry, a list that has gone for want of an answer comes back below it when there is one. */
+  async #load(list: HTMLElement, id: Id, entry?: Element): Promise<void> {
+    const spinner = entry || list.hasChildNodes() ? undefined : showSpinner(list);
     const finish = () => {
       spinner?.hide();
       list.classList.remove("loading");
@@ -54,9 +55,12 @@ export class ChannelLists {
         draw(list, data);
         if (list.hasChildNodes()) cacheMgr.saveChannelList(id, data);
       }
+      if (!list.isConnected) entry?.after(list);
     } catch {
       // Without its channels the news page itself still leads to all of them.
       finish();
+      const place = entry ?? list.previousElementSibling;
+      authMgr.once("menuRefreshed", () => place?.isConnected && void this.#load(list, id, place));
     }
     if (!list.hasChildNodes()) list.remove();
     this.onChange(list);

@@ -124,6 +124,31 @@ test("known channels are there at once, and stay when they cannot be loaded anew
   expect(document.querySelectorAll(".channel-list a")).toHaveLength(1);
 });
 
+test("channels whose answer got lost come with a later menu, quietly", async () => {
+  const renewMenu = async (settle: () => void) => {
+    request.mockClear();
+    answer = new Deferred<ResultPage<Channel>>();
+    request.mockReturnValue(answer as never);
+    authMgr.emit("menuRefreshed", {} as MenuNode, Date.now());
+    // Nothing shows yet that may go again.
+    expect(document.querySelector(".channel-list, .spinner")).toBeNull();
+    settle();
+    await settled();
+  };
+  const fail = () => answer.reject({ type: "unknown-error" });
+  fail();
+  await settled();
+  await renewMenu(fail);
+  await renewMenu(() => answer.resolve({ data: [channel("9")], total: 1 }));
+  expect(request).toHaveBeenCalledTimes(1);
+  const [list, ...others] = document.querySelectorAll(".channel-list");
+  expect(others).toEqual([]);
+  expect(list?.previousElementSibling?.getAttribute("data-page-id")).toBe("news-7");
+  request.mockClear();
+  authMgr.emit("menuRefreshed", {} as MenuNode, Date.now());
+  expect(request).not.toHaveBeenCalled();
+});
+
 test("a changed menu leaves the focus on its entry", async () => {
   const focusedEntry = () => document.activeElement?.getAttribute("data-page-id");
   document.querySelector<HTMLElement>("[data-page-id=menu-f]")?.focus();
