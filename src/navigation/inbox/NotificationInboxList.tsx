@@ -64,7 +64,7 @@ export function NotificationInboxList({ isShown = true, scrollEl }: Notification
           {t("notifications.inbox.notify-new")}
         </button>
       )}
-      <div ref={scroller} className="inbox-scroller">
+      <div ref={scroller} className="inbox-scroller" tabIndex={-1}>
         {entries.length === 0 && <NothingListed hasFailed={loading.reload === false} />}
         {entries.length > 0 && (
           <div

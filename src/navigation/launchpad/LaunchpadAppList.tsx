@@ -18,7 +18,7 @@ export function LaunchpadAppList({ apps, onAppClick, query }: LaunchpadAppListPr
   );
   const lastRowStart = Math.floor((matches.length - 1) / ROW_LENGTH) * ROW_LENGTH;
   return (
-    <ul className="launchpad-apps">
+    <ul className="launchpad-apps" tabIndex={-1}>
       {matches.map((app, index) => (
         <LaunchpadAppTile
           key={app.id}

@@ -53,7 +53,7 @@ export function SearchFlyout({ term, close }: SearchFlyoutProps): ReactNode {
       {data && total === 0 && !failed && <NoSearchResults term={decodeHTML(data.term)} />}
       {data && total > 0 && (
         <>
-          <div className="search-entries-container">
+          <div className="search-entries-container" tabIndex={-1}>
             <FlyoutSection title={t("search.users-section")} answer={users} term={data.term} {...{ close }} />
             <FlyoutSection
               title={t("search.content-section")}
