@@ -55,6 +55,24 @@ test("a picture in an article opens by key, and the way back leads to the link t
   await expect(page.locator("#content a:focus")).toHaveAttribute("href", address);
 });
 
+test("a dialog is out of reach as soon as it closes, although it still fades", async ({ page }) => {
+  await page.clock.install();
+  await page.goto("/");
+  const likes = page.locator("a.likes").first();
+  await likes.click();
+  const [dialog, fading] = [page.getByRole("dialog"), page.locator(".dialog.closing")];
+  await expect(dialog.getByRole("listitem").first()).toBeVisible();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await dialog.getByRole("button", { name: "Close" }).click();
+  await expect(fading).toBeAttached();
+  await expect(dialog).toHaveCount(0);
+  await expect(likes).toBeFocused();
+  await fading.getByText("Close").focus();
+  await expect(likes).toBeFocused();
+  await page.clock.runFor(200);
+  await expect(fading).toHaveCount(0);
+});
+
 test.describe("at a phone", () => {
   test.use(iPhone);
 

@@ -64,6 +64,9 @@ export class Dialog {
     if (liesBelowClock(this.widget)) resetStatusBarStyle();
     if (this.options.noAnimations) this.widget.remove();
     else {
+      // Only its picture is left.
+      this.widget.inert = true;
+      this.widget.setAttribute("aria-hidden", "true");
       this.widget.classList.add("closing");
       setTimeout(() => this.widget.remove(), 200);
     }
