@@ -37,7 +37,7 @@ function Documents({ documents }: { documents: LegalDocument[] }): ReactNode {
         {text("accordion.button")}
         <Icon name="down" />
       </button>
-      <ul id={id} data-testid="analytics-opt-in-modal-accordion-panel" inert={!isOpen} tabIndex={-1}>
+      <ul id={id} data-testid="analytics-opt-in-modal-accordion-panel" inert={!isOpen}>
         {documents.map((legalDocument) => (
           <li key={legalDocument.id}>
             <DocumentLink document={legalDocument} />

@@ -55,7 +55,7 @@ export function PersonalizationPicker({ onSubmit, onCancel }: PersonalizationPic
   return (
     <BaseConfigWrapper as="form" className="personalization-picker" onSubmit={submit}>
       <BaseConfigTitle>{t("widgets.config.personalization.heading")}</BaseConfigTitle>
-      <div className="personalization-fields" tabIndex={-1}>
+      <div className="personalization-fields">
         {fields.map(({ slug, title, kind }) => (
           <label key={slug}>
             <input

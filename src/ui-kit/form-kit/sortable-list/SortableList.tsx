@@ -86,7 +86,7 @@ export function SortableList<Item extends { id: string }>(props: SortableListPro
         strategy={verticalListSortingStrategy}
         disabled={disabled}
       >
-        <ul ref={list} className="sortable-list" style={{ maxHeight }} tabIndex={-1}>
+        <ul ref={list} className="sortable-list" style={{ maxHeight }}>
           {items.map((item, index) => (
             <SortableRow
               key={item.id}
