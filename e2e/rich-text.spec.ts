@@ -327,6 +327,101 @@ test("over the end of a line, typing and deleting join it with the next one with
   }
 });
 
+const row = (...cells: string[]) =>
+  `<table><tbody><tr>${cells.map((inner) => `<td>${inner}</td>`).join("")}</tr></tbody></table>`;
+
+/** Another text in the same field. */
+async function showText(page: Page, text: FrameLocator, html: string): Promise<void> {
+  await page.evaluate((shown) => (window as unknown as KitWindow).field.setValue(shown), html);
+  await text.locator("body:not(.being-drawn)").waitFor();
+}
+
+/** A key of a phone, which does not say which one it is. */
+async function pressOnPhone(page: Page, command: string): Promise<void> {
+  const keyboard = await page.context().newCDPSession(page);
+  const key = { key: "Unidentified", windowsVirtualKeyCode: 229 };
+  await keyboard.send("Input.dispatchKeyEvent", { type: "rawKeyDown", ...key, commands: [command] });
+  await keyboard.send("Input.dispatchKeyEvent", { type: "keyUp", ...key });
+}
+
+test("Backspace behind a horizontal line removes the line alone", async ({ page }) => {
+  const text = await openField(page, "");
+  for (const hold of [(html: string) => html, inColumn, row])
+    for (const line of ["<h2>Head</h2>", "<blockquote><p>Head</p></blockquote>"]) {
+      const before = hold(`<p>Above</p><hr>${line}`);
+      await showText(page, text, before);
+      await text.getByText("Head").first().click();
+      for (const key of ["Home", "Backspace"]) await page.keyboard.press(key);
+      expect(await flatTextOf(page)).toBe(hold(`<p>Above</p>${line}`));
+      await page.keyboard.press("ControlOrMeta+z");
+      expect(await textOf(page)).toBe(before);
+    }
+});
+
+test("no key takes a block without a question", async ({ page }) => {
+  const block = `<button-block link="https://zavik.example">Book</button-block>`;
+  const mention = `<mention-block user-id="1">@Ann Lee</mention-block>`;
+  const text = await openField(page, "");
+  for (const [rest, words, keys] of [
+    ["Below", "Below", ["Home", "Control+Backspace"]],
+    ["Below", "Above", ["End", "Control+Delete"]],
+    [`${mention} below`, "Above", ["End", "Control+Delete"]],
+    [`${mention} below`, "below", ["Home", "Backspace"]],
+    ["Below", "Below", ["Home", "deleteBackward"]],
+    ["Below", "Below", ["Home", "deleteToBeginningOfLine"]],
+  ] as const) {
+    const stored = `<p>Above</p>${block}<p>${rest}</p>`;
+    await showText(page, text, stored);
+    await text.getByText(words).click();
+    for (const key of keys)
+      if (key.startsWith("delete")) await pressOnPhone(page, key);
+      else await page.keyboard.press(key);
+    expect(await textOf(page)).toBe(stored);
+    const question = page.getByRole("dialog", { name: "Delete this element?" });
+    await question.getByRole("button", { name: "Delete" }).click();
+    await expect(text.locator("button-block")).toHaveCount(0);
+    expect(await flatTextOf(page)).toBe(`<p>Above</p><p>${rest}</p>`);
+    await expect(question).toHaveCount(0);
+  }
+});
+
+test("what is deleted in a cell leaves the others alone, and the caret stays in it", async ({ page }) => {
+  const text = await openField(page, "");
+  const two = row("One", "Two");
+  // "|" is the caret.
+  for (const [before, keys, after] of [
+    [row("One", "|Two"), ["Control+Backspace"], row("One", "!Two")],
+    [row("One|", "Two"), ["Control+Delete"], row("One!", "Two")],
+    [row("One", "Two|"), ["Delete"], row("One", "Two!")],
+    [row("One", "Two|"), ["Control+Backspace", "Control+Backspace"], row("One", "!")],
+    [row("One|", "Two"), ["Control+Backspace", "Backspace"], row("!", "Two")],
+    [row("<h2>A|</h2>", "Two"), ["Backspace", "Backspace"], row("!", "Two")],
+    [row("<ul><li>|One</li></ul>", "Two"), ["Backspace"], row("<p>!One</p>", "Two")],
+    [row("|One", "Two", "Three"), ["Shift+End", "Shift+ArrowRight", "Delete"], row("!", "", "Three")],
+    [`<p>Above|</p>${two}`, ["Control+Delete"], `<p>Above!</p>${two}`],
+    [`${two}<p>A|</p>`, ["Backspace", "Backspace"], row("One", "Two!")],
+    [`${two}<h2>|Below</h2>`, ["deleteBackward"], `${two}<h2>!Below</h2>`],
+  ] as const) {
+    await showText(page, text, before);
+    await text.locator("body").focus();
+    await text.locator("body").evaluate(({ ownerDocument }) => {
+      const walker = ownerDocument.createTreeWalker(ownerDocument.body, NodeFilter.SHOW_TEXT);
+      while (walker.nextNode()) {
+        const letters = walker.currentNode as Text;
+        const caret = letters.data.indexOf("|");
+        if (caret < 0) continue;
+        letters.deleteData(caret, 1);
+        ownerDocument.getSelection()?.collapse(letters, caret);
+      }
+    });
+    for (const key of keys)
+      if (key === "deleteBackward") await pressOnPhone(page, key);
+      else await page.keyboard.press(key);
+    await page.keyboard.type("!");
+    expect(await flatTextOf(page), `${before}: ${keys.join()}`).toBe(after);
+  }
+});
+
 test("what an input method composes takes the place of what is selected over several lines", async ({
   page,
 }) => {

@@ -4,28 +4,32 @@
  */
 import type { Editor } from "../component/hugerte";
 import {
+  closed,
   editabilityHolder,
+  editedPart,
   innermost,
   isCaretAtEdge,
   isClosed,
   isElement,
   isInEmptyPart,
+  isMark,
   isSilent,
 } from "../component/nodes";
 import type { RichTextField } from "../RichTextField";
 import { deletesAll } from "./selectText";
 
 export function deleteText(editor: Editor, field: RichTextField): void {
+  const takesKey = (isBackspace: boolean, isPlain: boolean) =>
+    isAtEdgeOfPart(editor, isBackspace) ||
+    deletesObject(editor, field, isBackspace) ||
+    deletesEmptyParagraph(editor, isBackspace) ||
+    deletesWithTable(editor) ||
+    isAtBorder(editor, field, isBackspace, isPlain);
   editor.on("keydown", (event) => {
     const isBackspace = event.key === "Backspace";
     if (event.isDefaultPrevented() || (!isBackspace && event.key !== "Delete")) return;
-    if (
-      isAtEdgeOfPart(editor, isBackspace) ||
-      deletesObject(editor, field, isBackspace) ||
-      deletesEmptyParagraph(editor, isBackspace) ||
-      deletesWithTable(editor)
-    )
-      event.preventDefault();
+    const isPlain = !event.ctrlKey && !event.altKey && !event.metaKey;
+    if (takesKey(isBackspace, isPlain)) event.preventDefault();
   });
   editor.on("BeforeExecCommand", (event) => {
     if (/^(?:Forward)?Delete$/i.test(event.command) && deletesWithTable(editor)) event.preventDefault();
@@ -38,7 +42,13 @@ export function deleteText(editor: Editor, field: RichTextField): void {
         event.preventDefault();
         // By itself, Safari would go on with the selection that it had before, and delete once more.
         editor.getDoc().execCommand("insertText", false, data ?? "");
-      } else if (inputType.startsWith("delete") && joinsLines(editor, event)) event.preventDefault();
+      } else if (inputType.startsWith("delete")) {
+        const isBackspace = inputType.endsWith("Backward");
+        const isKey = isBackspace || inputType.endsWith("Forward");
+        // The keyboards of phones did not say which key it was.
+        const isTaken = isKey && (takesKey(isBackspace, false) || reachesTooFar(editor, field, event));
+        if (isTaken || joinsLines(editor, event)) event.preventDefault();
+      }
     });
   });
 }
@@ -51,6 +61,25 @@ function isAtEdgeOfPart(editor: Editor, isBackspace: boolean): boolean {
   return isCaretAtEdge(editor, part, isBackspace ? "previousSibling" : "nextSibling");
 }
 
+const cellOf = ({ dom }: Editor, node: Node) => dom.getParent(node, "td, th");
+
+/** From the first cell and the last one, the component would go to an object beside the table. */
+function isAtEdgeOfCell(editor: Editor, isBackspace: boolean): boolean {
+  const { dom, selection, undoManager } = editor;
+  const cell = cellOf(editor, selection.getNode());
+  if (!cell) return false;
+  // The component may have put a sign there that holds the caret.
+  const isEmpty = dom.isEmpty(cell, undefined, { includeZwsp: true });
+  if (!isEmpty && !isCaretAtEdge(editor, cell, isBackspace ? "previousSibling" : "nextSibling")) return false;
+  // The line loses its looks.
+  if (isEmpty)
+    undoManager.transact(() => {
+      cell.replaceChildren(dom.create("br"));
+      selection.setCursorLocation(cell, 0);
+    });
+  return true;
+}
+
 /** Between two objects, there may be a strip for a new line. */
 function neighbourOf(node: Element, isBackspace: boolean): Element | null {
   const next = isBackspace ? node.previousElementSibling : node.nextElementSibling;
@@ -60,7 +89,10 @@ function neighbourOf(node: Element, isBackspace: boolean): Element | null {
 /** Asks first. What stands in a line, such as a mention, goes like a letter. */
 function deletesObject(editor: Editor, field: RichTextField, isBackspace: boolean): boolean {
   const node = editor.selection.getNode();
-  const target = node.dataset.mceCaret ? neighbourOf(node, isBackspace) : node;
+  return asksFor(editor, field, node.dataset.mceCaret ? neighbourOf(node, isBackspace) : node);
+}
+
+function asksFor(editor: Editor, field: RichTextField, target: Node | null | undefined): boolean {
   if (!isClosed(target) || !editor.dom.isBlock(target)) return false;
   field.confirmSelectionDeleteDialog(target);
   return true;
@@ -106,20 +138,74 @@ function deletesWithTable(editor: Editor): boolean {
   return true;
 }
 
-const linesOf = ({ dom }: Editor, { startContainer, endContainer }: StaticRange | Range) =>
+/** With which a key would join the caret's line. */
+function beyondLine(editor: Editor, direction: "nextSibling" | "previousSibling"): Node | undefined {
+  const line = editor.dom.getParent(editor.selection.getStart(), editor.dom.isBlock);
+  let at: Node | null = line && isCaretAtEdge(editor, line, direction) ? line : null;
+  while (at && at !== editor.getBody()) {
+    const next: Node | null = at[direction];
+    if (next && !isSilent(next)) return next;
+    at = next ?? at.parentNode;
+  }
+  return undefined;
+}
+
+/** A line is not joined with what is none. */
+function isAtBorder(editor: Editor, field: RichTextField, isBackspace: boolean, isPlain: boolean): boolean {
+  // First, an entry leaves its list, and a line its indentation.
+  if (isBackspace && editor.queryCommandState("Outdent")) return false;
+  if (isAtEdgeOfCell(editor, isBackspace)) return true;
+  const next = beyondLine(editor, isBackspace ? "previousSibling" : "nextSibling");
+  // With a key alone, the component first goes beside an object.
+  if (!isPlain && asksFor(editor, field, next)) return true;
+  if (!isBackspace || !next || !/^(?:HR|TABLE)$/.test(next.nodeName)) return false;
+  // Browsers would end a quote with the rule before it, and in Firefox nobody would hear of the change.
+  if (next.nodeName === "HR") editor.undoManager.transact(() => editor.dom.remove(next));
+  return true;
+}
+
+const targetOf = ({ dom }: Editor, event: InputEvent): Range | undefined => {
+  const [target] = event.getTargetRanges();
+  if (!target) return undefined;
+  const range = dom.createRng();
+  range.setStart(target.startContainer, target.startOffset);
+  range.setEnd(target.endContainer, target.endOffset);
+  return range;
+};
+
+/** Over objects, which are asked for first, and into the cells of a table. */
+function reachesTooFar(editor: Editor, field: RichTextField, event: InputEvent): boolean {
+  const { dom, selection } = editor;
+  const range = targetOf(editor, event);
+  if (!range || !selection.isCollapsed()) return false;
+  const part = editedPart(editor);
+  const objects = dom
+    .select<HTMLElement>(closed, cellOf(editor, selection.getNode()) ?? part)
+    .filter(
+      (object) =>
+        dom.isBlock(object) &&
+        !isMark(object) &&
+        range.intersectsNode(object) &&
+        object.parentElement?.closest("[contenteditable]") === part,
+    );
+  const object = objects.at(event.inputType.endsWith("Backward") ? -1 : 0);
+  if (object) field.confirmSelectionDeleteDialog(object);
+  return Boolean(object) || cellOf(editor, range.startContainer) !== cellOf(editor, range.endContainer);
+}
+
+const linesOf = ({ dom }: Editor, { startContainer, endContainer }: Range) =>
   [dom.getParent(startContainer, dom.isBlock), dom.getParent(endContainer, dom.isBlock)] as const;
 
 /** Where a list begins or ends, the component leaves it to browsers, which would keep the looks of both lines. */
 function joinsLines(editor: Editor, event: InputEvent): boolean {
-  const [target] = event.getTargetRanges();
-  const [first, last] = target ? linesOf(editor, target) : [];
+  const range = targetOf(editor, event);
+  const [first, last] = range ? linesOf(editor, range) : [];
   // Before a rule, the target ends in no line.
-  if (!target || !first || !last || last.contains(first)) return false;
-  const isBehindLoose = last.parentNode === first;
+  if (!range || !first || !last || last.contains(first)) return false;
+  const { startContainer, startOffset } = range;
+  const before = startContainer === first ? first.childNodes[startOffset - 1] : startContainer;
+  const isBehindLoose = last.parentNode === first && before !== undefined && !editor.dom.isBlock(before);
   if (first.contains(last) && !isBehindLoose) return false;
-  const range = editor.dom.createRng();
-  range.setStart(target.startContainer, target.startOffset);
-  range.setEnd(target.endContainer, target.endOffset);
   const rule = editor.dom.select("hr").find((element) => range.intersectsNode(element));
   // Firefox would join the lines around it as well.
   if (rule && editor.selection.isCollapsed()) editor.undoManager.transact(() => rule.remove());
