@@ -398,6 +398,7 @@ test("what is deleted in a cell leaves the others alone, and the caret stays in 
     [row("<h2>A|</h2>", "Two"), ["Backspace", "Backspace"], row("!", "Two")],
     [row("<ul><li>|One</li></ul>", "Two"), ["Backspace"], row("<p>!One</p>", "Two")],
     [row("|One", "Two", "Three"), ["Shift+End", "Shift+ArrowRight", "Delete"], row("!", "", "Three")],
+    [row("|", "Two", "Three"), ["Shift+ArrowRight", "Delete"], row("!", "", "Three")],
     [`<p>Above|</p>${two}`, ["Control+Delete"], `<p>Above!</p>${two}`],
     [`${two}<p>A|</p>`, ["Backspace", "Backspace"], row("One", "Two!")],
     [`${two}<h2>|Below</h2>`, ["deleteBackward"], `${two}<h2>!Below</h2>`],

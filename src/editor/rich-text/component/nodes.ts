@@ -57,7 +57,12 @@ export function isCaretAtEdge(
   rest.selectNodeContents(line);
   if (direction === "nextSibling") rest.setStart(startContainer, startOffset);
   else rest.setEnd(startContainer, startOffset);
-  if (!collapsed || !dom.isEmpty(rest.cloneContents())) return false;
+  const between = rest.cloneContents();
+  removeMarks(between);
+  // An empty line is more than nothing; a break at the end of a line only holds it open.
+  const isLine = (node: Element) =>
+    dom.isBlock(node) || (node.nodeName === "BR" && direction === "previousSibling");
+  if (!collapsed || !dom.isEmpty(between) || [...between.querySelectorAll("*")].some(isLine)) return false;
   let at: Node | null = line;
   while (at && at !== element) {
     const next: Node | null = at[direction];

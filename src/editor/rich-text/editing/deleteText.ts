@@ -67,7 +67,7 @@ const cellOf = ({ dom }: Editor, node: Node) => dom.getParent(node, "td, th");
 function isAtEdgeOfCell(editor: Editor, isBackspace: boolean): boolean {
   const { dom, selection, undoManager } = editor;
   const cell = cellOf(editor, selection.getNode());
-  if (!cell) return false;
+  if (!cell || !selection.isCollapsed()) return false;
   // The component may have put a sign there that holds the caret.
   const isEmpty = dom.isEmpty(cell, undefined, { includeZwsp: true });
   if (!isEmpty && !isCaretAtEdge(editor, cell, isBackspace ? "previousSibling" : "nextSibling")) return false;
