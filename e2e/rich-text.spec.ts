@@ -399,6 +399,9 @@ test("what is deleted in a cell leaves the others alone, and the caret stays in 
     [row("<ul><li>|One</li></ul>", "Two"), ["Backspace"], row("<p>!One</p>", "Two")],
     [row("|One", "Two", "Three"), ["Shift+End", "Shift+ArrowRight", "Delete"], row("!", "", "Three")],
     [row("|", "Two", "Three"), ["Shift+ArrowRight", "Delete"], row("!", "", "Three")],
+    // An empty line at its edge goes.
+    [row("<p><br>|One</p>", "Two"), ["Backspace"], row("<p>!One</p>", "Two")],
+    [row("One|<p>&nbsp;</p>", "Two"), ["Delete"], row("One!", "Two")],
     [`<p>Above|</p>${two}`, ["Control+Delete"], `<p>Above!</p>${two}`],
     [`${two}<p>A|</p>`, ["Backspace", "Backspace"], row("One", "Two!")],
     [`${two}<h2>|Below</h2>`, ["deleteBackward"], `${two}<h2>!Below</h2>`],
@@ -1049,6 +1052,13 @@ test("Home and End stay in an empty column", async ({ page }) => {
     expect(await textOf(page)).toBe(`<p>One</p>${inColumn("!")}<p>Two</p>`);
     await page.keyboard.press("Backspace");
   }
+});
+
+test("an empty line at the end of a column goes by Delete", async ({ page }) => {
+  const text = await openField(page, inColumn("One<p>&nbsp;</p>"));
+  await text.getByText("One").click({ position: { x: 10, y: 10 } });
+  for (const key of ["End", "Delete", "!"]) await page.keyboard.press(key);
+  expect(await textOf(page)).toBe(inColumn("One!"));
 });
 
 test("the keys to the ends of a text lead before and behind tables and blocks", async ({ page }) => {

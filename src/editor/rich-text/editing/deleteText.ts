@@ -69,14 +69,13 @@ function isAtEdgeOfCell(editor: Editor, isBackspace: boolean): boolean {
   const cell = cellOf(editor, selection.getNode());
   if (!cell || !selection.isCollapsed()) return false;
   // The component may have put a sign there that holds the caret.
-  const isEmpty = dom.isEmpty(cell, undefined, { includeZwsp: true });
-  if (!isEmpty && !isCaretAtEdge(editor, cell, isBackspace ? "previousSibling" : "nextSibling")) return false;
+  if (!dom.isEmpty(cell, undefined, { includeZwsp: true }))
+    return isCaretAtEdge(editor, cell, isBackspace ? "previousSibling" : "nextSibling");
   // The line loses its looks.
-  if (isEmpty)
-    undoManager.transact(() => {
-      cell.replaceChildren(dom.create("br"));
-      selection.setCursorLocation(cell, 0);
-    });
+  undoManager.transact(() => {
+    cell.replaceChildren(dom.create("br"));
+    selection.setCursorLocation(cell, 0);
+  });
   return true;
 }
 
