@@ -91,6 +91,47 @@ test("what older programs made wider than a phone can be read there from its fir
   expect((column?.x ?? 0) + (column?.width ?? 0)).toBeCloseTo(x + width, 0);
 });
 
+for (const viewport of [1280, 390]) {
+  test(`what fits on ${viewport} pixels stands as its author placed it`, async ({ page, platform }) => {
+    const { aboutPage = "" } = platform.ids;
+    const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
+    const card = `<div class="card" style="flex:1;min-width:220px"><p>What we do for others</p></div>`;
+    const content = `<div style="display:flex;flex-wrap:wrap;gap:16px">${card}${card}${card}</div>
+      <div style="height:16px"><div class="bar" style="height:100%;width:60%;background-color:#1d5c4a"></div></div>
+      <div style="height:8px"><div class="marker" style="position:relative;left:60%;width:12px"></div></div>
+      <ul><li class="line">Soup<span class="price" style="float:right">€0.90</span></li></ul>
+      <p><a class="answer" href="/" style="display:inline-block;min-width:140px">Yes</a></p>
+      <div style="float:left;width:64px">12 JAN</div><p><strong class="event">First aid</strong></p>
+      <p style="clear:both"><img src="x" width="80" height="40" style="float:left"><b class="words">Beside</b></p>`;
+    await platform.change("installations", node?.installationID ?? "", { contents: { en_US: { content } } });
+    await page.setViewportSize({ width: viewport, height: 800 });
+    await page.goto(`/content/page/${aboutPage}`);
+    await expect(page.locator(".rich-text img")).toHaveAttribute("src");
+    const { room, places } = await page.locator(".rich-text").evaluate((root) => {
+      const { left: start, width: room } = root.getBoundingClientRect();
+      const placeOf = (element: Element) => {
+        const { left, right, top, width, height } = element.getBoundingClientRect();
+        return { left: left - start, right: right - start, top, width, height };
+      };
+      const named = [...root.querySelectorAll(".rich-text [class]")];
+      return {
+        room,
+        places: Object.fromEntries(named.map((element) => [element.className, placeOf(element)])),
+      };
+    });
+    const { card: last, bar, marker, line, price, answer, event, words } = places;
+    expect(last?.width).toBeGreaterThanOrEqual(220);
+    expect(bar).toMatchObject({ height: 16, width: expect.closeTo(room * 0.6, 0) });
+    expect(marker?.left).toBeCloseTo(room * 0.6, 0);
+    expect(price?.right).toBeCloseTo(line?.right ?? 0, 0);
+    expect(price?.top).toBeLessThan((line?.top ?? 0) + 10);
+    expect(answer?.width).toBeGreaterThanOrEqual(140);
+    expect(event?.left).toBeCloseTo(64, 0);
+    // Pictures keep a distance.
+    expect(words?.left).toBeGreaterThan(90);
+  });
+}
+
 test("the version can be copied for the support", async ({ page, context }) => {
   await context.grantPermissions(["clipboard-read", "clipboard-write"]);
   await page.goto("/about/app");

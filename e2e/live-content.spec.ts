@@ -128,6 +128,24 @@ test("a tenant's script brings a block of its own", async ({ page, platform }) =
   await expect(page.getByText("1 day to go")).toBeVisible();
 });
 
+test("what a tenant's block draws stands as it likes", async ({ page, platform }) => {
+  const slide = `<div class="slide" style="flex:0 0 100%;min-width:700px;white-space:nowrap">Slide</div>`;
+  const drawing = `<div style="display:flex;width:300px;overflow:hidden">${slide}${slide}</div>`;
+  const body = `window.defineBlock({ blockDefinition: { name: "countdown-block", attributes: [],
+    factory: (Block) => class extends Block {
+      renderBlock(place) { place.innerHTML = ${JSON.stringify(drawing)}; }
+      unmountBlock() {}
+    } } });`;
+  await page.route("**/blocks/countdown.js*", (route) =>
+    route.fulfill({ contentType: "text/javascript", body, headers: { "Access-Control-Allow-Origin": "*" } }),
+  );
+  await openPage(page, platform, `<countdown-block></countdown-block><p style="margin-left:-9px">After</p>`);
+  await expect(page.locator("p[data-fit~=wide]")).toBeVisible();
+  const first = await page.locator(".slide").first().boundingBox();
+  const second = await page.locator(".slide").last().boundingBox();
+  expect(second).toEqual({ ...first, x: (first?.x ?? 0) + 700, width: 700 });
+});
+
 test("a widget with a script from outside is for those who may try such widgets", async ({
   page,
   platform,
@@ -328,7 +346,7 @@ for (const [selected, from, to, expected, words] of [
     "From words to a panel's title",
     "Above",
     "Open",
-    /^<p>Above<\/p> ?<accordion-block.*Inside.*Other/s,
+    /^<p style="[^"]+">Above<\/p> ?<acc.*Inside.*Other/s,
     "Above Open",
   ],
   ["Words in a panel alone", "Inside", "Inside", /^$/, ""],
@@ -341,7 +359,7 @@ for (const [selected, from, to, expected, words] of [
       `<div data-panel=""><div data-title="">${title}</div><div data-content=""><p>${text}</p></div></div>`;
     const panels = panel("Open", "Inside") + panel("Closed", "Other");
     const block = `<accordion-block expand-first-by-default="true">${panels}</accordion-block>`;
-    await openPage(page, platform, `<p>Above</p>${block}<p>Below</p>`);
+    await openPage(page, platform, `<p style="margin-left:-20px">Above</p>${block}<p>Below</p>`);
     await expect(page.getByText("Inside")).toBeVisible();
     await copyingFollowed(page);
     const find = (text: string) => page.getByText(text, { exact: true }).elementHandle();

@@ -3,6 +3,7 @@ import { i18n } from "../../core/i18n/i18n";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { plainText, sanitizeStored } from "../../ui-kit/html/sanitize";
 import { setHtml } from "../../ui-kit/html/writeHtml";
+import { fitLayout } from "../rich-text/fitLayout";
 import "../rich-text/rich-text.css";
 import { CoveringDialog } from "./CoveringDialog";
 
@@ -30,5 +31,6 @@ function createContent({ title, content }: ShownDocument): HTMLElement {
   setHtml(text, sanitizeStored(content));
   // A link that replaced the app would take the question away for which the document is being read.
   for (const link of text.querySelectorAll("a")) link.target = "_blank";
+  fitLayout(text);
   return createElement("div", "legal-content", heading, text);
 }

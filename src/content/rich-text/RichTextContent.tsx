@@ -9,6 +9,7 @@ import { loadImages } from "../../ui-kit/images/contentImages";
 import type { WidgetMgr } from "../widgets/WidgetMgr";
 import "../live-content-places.css";
 import { ContentVideoHandler } from "./ContentVideoHandler";
+import { fitLayout, textsInWidgets } from "./fitLayout";
 import { previewPdfAttachments } from "./previewPdfAttachments";
 import { replaceAudioAttachments } from "./replaceAudioAttachments";
 import { replaceGalleries } from "./replaceGalleries";
@@ -27,6 +28,10 @@ export interface RichTextContentProps extends Omit<StoredTextProps, "bringToLife
   ref?: Ref<RichTextContentHandle>;
 }
 
+function fitTextsOf(widget: HTMLElement, signal: AbortSignal): void {
+  for (const text of widget.querySelectorAll<HTMLElement>(textsInWidgets)) fitLayout(text, signal);
+}
+
 export function RichTextContent(props: RichTextContentProps): ReactNode {
   const { collapseGalleries, skipPostprocessing, ref, ...text } = props;
   const widgets = useRef<WidgetMgr>(null);
@@ -40,7 +45,7 @@ export function RichTextContent(props: RichTextContentProps): ReactNode {
         if (signal.aborted) return;
         const manager = (widgets.current ??= new WidgetMgr(Date.now()));
         signal.addEventListener("abort", () => manager.dispose());
-        await manager.render(element);
+        await manager.render(element, (widget) => fitTextsOf(widget, signal));
         if (signal.aborted) return;
         loadImages(element);
       }

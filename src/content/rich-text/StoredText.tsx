@@ -22,7 +22,7 @@ import { loadImages } from "../../ui-kit/images/contentImages";
 import { waitForPart } from "../../ui-kit/lazy/lateParts";
 import { directLists } from "./directLists";
 import type { LivePart } from "./LivePart";
-import { fitMeasures } from "./fitMeasures";
+import { fitLayout } from "./fitLayout";
 import { prepareContent } from "./prepareContent";
 import { followCopying, rememberStored } from "./storedForms";
 import "../live-content.css";
@@ -97,7 +97,7 @@ export function StoredText(props: StoredTextProps): ReactNode {
 
     setHtml(element, html);
     directLists(element);
-    fitMeasures(element);
+    fitLayout(element, signal);
     if (App.isMobile && App.isIOS) preventSnapSwipeOnTable(element);
     const stopWaiting = waitForPart();
     complete(element).catch(defaultOnError).finally(stopWaiting);

@@ -8,7 +8,7 @@ import { CONNECTED_CLASS } from "../blocks/base/EditorBlockConstants";
 import { standFor } from "../widgets/manager/keptWidgets";
 import { removeHidden } from "../widgets/manager/removeHidden";
 import { leaveDirections } from "./directLists";
-import { leaveMeasures } from "./fitMeasures";
+import { leaveLayout } from "./fitLayout";
 import {
   holderOf,
   isAllSelected,
@@ -125,7 +125,7 @@ function toStored(nodes: Node[], range: Range): string {
   removeHidden(root);
   restoreImages(root);
   leaveDirections(root);
-  leaveMeasures(root);
+  leaveLayout(root);
   for (const block of root.querySelectorAll(`.${CONNECTED_CLASS}`)) {
     block.classList.remove(CONNECTED_CLASS);
     if (block.classList.length === 0) block.removeAttribute("class");

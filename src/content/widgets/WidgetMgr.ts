@@ -26,6 +26,7 @@ export class WidgetMgr {
   _widgets: LegacyWidget[] = [];
   readonly _isEditor: boolean;
   appResumeID?: string;
+  #onPlace?: (widget: HTMLElement) => void;
   #root?: Element;
   /** Widgets that arrive after the end of their rendering are not placed any more. */
   #disposals = 0;
@@ -36,10 +37,14 @@ export class WidgetMgr {
     this.#followResume();
   }
 
-  /** Ends once every placeholder has become a widget or is gone. */
-  async render(root: Element | null | undefined): Promise<void> {
+  /**
+   * Ends once every placeholder has become a widget or is gone. `onPlace` is told of each as soon as it stands in its
+   * place.
+   */
+  async render(root: Element | null | undefined, onPlace?: (widget: HTMLElement) => void): Promise<void> {
     if (!root?.querySelectorAll) return;
     this.#root = root;
+    this.#onPlace = onPlace;
     this.#lacksCode = false;
     const measurement = PerformanceTracker.start("render_widgets");
     const placed = this._widgets.length;
@@ -182,6 +187,7 @@ export class WidgetMgr {
     wrapper.classList.add(...el.classList);
     if (!this._isEditor) rememberStored(wrapper, el);
     el.replaceWith(wrapper);
+    this.#onPlace?.(wrapper);
     this._widgets.push(widget);
   }
 
