@@ -132,6 +132,30 @@ for (const viewport of [1280, 390]) {
   });
 }
 
+test("a table fades where it goes on, no wider than what is out of sight", async ({ page, platform }) => {
+  const { aboutPage = "" } = platform.ids;
+  const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
+  const tables = [300, 366, 900].map(
+    (width) => `<table style="width:${width}px"><tr><td>Name</td></tr></table>`,
+  );
+  await platform.change("installations", node?.installationID ?? "", {
+    contents: { en_US: { content: tables.join("") } },
+  });
+  await page.setViewportSize({ width: 390, height: 800 });
+  await page.goto(`/content/page/${aboutPage}`);
+  const frames = page.locator(".table-wrap");
+  const fades = () =>
+    frames.evaluateAll((elements) =>
+      elements.map((element) => {
+        const style = getComputedStyle(element);
+        return ["--more-left", "--more-right"].map((name) => style.getPropertyValue(name)).join(" ");
+      }),
+    );
+  await expect.poll(fades).toEqual(["0px 0px", "0px 8px", "0px 32px"]);
+  await frames.evaluateAll((elements) => elements.forEach((element) => element.scrollBy(600, 0)));
+  await expect.poll(fades).toEqual(["0px 0px", "8px 0px", "32px 0px"]);
+});
+
 test("the version can be copied for the support", async ({ page, context }) => {
   await context.grantPermissions(["clipboard-read", "clipboard-write"]);
   await page.goto("/about/app");

@@ -57,6 +57,8 @@ function isDrawn(element: Element, root: Element): boolean {
 }
 
 function fit(elements: HTMLElement[], root: HTMLElement): void {
+  // Whoever reads its end stays there.
+  root.style.minHeight = `${root.offsetHeight}px`;
   for (const element of elements) element.dataset.fit = "";
   const room = root.getBoundingClientRect();
   const shown = elements.filter((element) => element.offsetParent);
@@ -65,6 +67,7 @@ function fit(elements: HTMLElement[], root: HTMLElement): void {
     const concerned = name === "low" ? shown : name === "scrolls" ? [...fixed].reverse() : fixed;
     mark(name, concerned, (element) => isWrong(element, room));
   }
+  root.style.minHeight = "";
 }
 
 /** What stands in or around something wrong may be right when that is mended, and waits for it. */
