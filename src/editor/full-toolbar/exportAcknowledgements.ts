@@ -9,7 +9,7 @@ import { Dialog } from "../../ui-kit/dialog/Dialog";
 import { setBtnLoading } from "../../ui-kit/dom/buttonState";
 import { createElement } from "../../ui-kit/dom/createElement";
 import { defaultOnError } from "../../ui-kit/errors/defaultOnError";
-import { ByteSizeUtil } from "../../ui-kit/text/ByteSizeUtil";
+import { sizeText } from "../../ui-kit/text/ByteSizeUtil";
 import { type ListedUser, UserCSVGenerator } from "./UserCSVGenerator";
 
 type AcknowledgementPage = ResultPage<{ user?: UserRecord; created: Iso }>;
@@ -80,7 +80,7 @@ function offerFile(button: HTMLButtonElement, users: ListedUser[]): void {
     return;
   }
   const name = getFileName();
-  button.append(createElement("small", "meta", ` ${name} (${ByteSizeUtil.formatBytes(csv.length)})`));
+  button.append(createElement("small", "meta", ` ${name} (${sizeText(csv.length)})`));
   button.addEventListener("click", () => {
     const link = createElement("a");
     link.href = generator.getLink(csv);

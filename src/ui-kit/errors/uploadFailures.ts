@@ -1,7 +1,7 @@
 /** Tells the user why a file has not been stored. */
 import type { FileHandle } from "../../core/adapters/FileHandle";
 import { i18n } from "../../core/i18n/i18n";
-import { ByteSizeUtil } from "../text/ByteSizeUtil";
+import { sizeText } from "../text/ByteSizeUtil";
 import { getMaxFileUploadSize } from "../text/uploadLimits";
 import { defaultOnError } from "./defaultOnError";
 import { toErrorRecord } from "./errorText";
@@ -9,7 +9,7 @@ import { toErrorRecord } from "./errorText";
 /** Before it is sent. Answers whether the file is too big. */
 export function refuseTooBig(file: FileHandle, limit = getMaxFileUploadSize()): boolean {
   if ((file.fileSize() ?? 0) <= limit) return false;
-  defaultOnError(i18n.get("error.FileUpload.too-big", ByteSizeUtil.formatBytes(limit)));
+  defaultOnError(i18n.get("error.FileUpload.too-big", sizeText(limit)));
   return true;
 }
 
@@ -33,6 +33,6 @@ export function defaultOnUploadError(error?: unknown, maximumSize?: number): voi
     defaultOnError(failure);
     return;
   }
-  const limit = ByteSizeUtil.formatBytes(maximumSize ?? getMaxFileUploadSize());
+  const limit = sizeText(maximumSize ?? getMaxFileUploadSize());
   defaultOnError(i18n.get("error.FileUpload.possibly-too-big", limit));
 }

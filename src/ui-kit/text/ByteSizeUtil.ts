@@ -8,14 +8,11 @@ const units = [
 ] as const;
 
 export const ByteSizeUtil = {
-  /** "1.5 KB", in the reader's language ("1,5 Mo"); nothing for 0 or no number. */
+  /** "1.5 KB" in every language, as stored texts have it; nothing for 0 or no number. */
   formatBytes: (bytes: number | null | undefined): string | undefined => {
     if (!bytes) return undefined;
-    const [, size, unit] = units.find(([, size]) => bytes >= size) ?? [];
-    if (!size) return `${bytes} B`;
-    const options = { style: "unit", unit, minimumFractionDigits: 1, maximumFractionDigits: 1 } as const;
-    // "kB" are 1000 bytes.
-    return formatNumber(bytes / size, options).replace("kB", "KB");
+    const [unit, size] = units.find(([, size]) => bytes >= size) ?? [];
+    return size ? `${(bytes / size).toFixed(1)} ${unit}` : `${bytes} B`;
   },
 
   /** The number of bytes in a text such as "25 MB"; nothing for a text that is not a number and a unit. */
@@ -26,3 +23,12 @@ export const ByteSizeUtil = {
     return Number.parseFloat(number) * size;
   },
 };
+
+/** For whoever reads it now, in their language: "1,5 Mo". */
+export function sizeText(bytes: number): string | undefined {
+  const [, size, unit] = units.find(([, size]) => bytes >= size) ?? [];
+  if (!size) return ByteSizeUtil.formatBytes(bytes);
+  const options = { style: "unit", unit, minimumFractionDigits: 1, maximumFractionDigits: 1 } as const;
+  // "kB" are 1000 bytes.
+  return formatNumber(bytes / size, options).replace("kB", "KB");
+}

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { i18n } from "../../core/i18n/i18n";
 import { authMgr } from "../../core/session/authMgr";
 import { yq } from "../../core/yq";
-import { ByteSizeUtil } from "./ByteSizeUtil";
+import { ByteSizeUtil, sizeText } from "./ByteSizeUtil";
 import { createSlug } from "./createSlug";
 import { limitStringLength, type LimitOptions } from "./limitStringLength";
 import english from "./messages/en_US.json";
@@ -27,10 +27,14 @@ test.each([
   expect(ByteSizeUtil.formatBytes(bytes)).toBe(text);
 });
 
-test("sizes have the comma and the units of the language", () => {
-  vi.spyOn(i18n, "getClientTag").mockReturnValueOnce("de-DE").mockReturnValueOnce("fr-FR");
-  const sizes = [25, 2.5].map((size) => ByteSizeUtil.formatBytes(size * 1024 ** 2));
-  expect(sizes.map((size) => size?.replace(/\s/, " "))).toEqual(["25,0 MB", "2,5 Mo"]);
+test.each([
+  ["de-DE", 25, "25,0 MB", "25.0 MB"],
+  ["fr-FR", 2.5, "2,5 Mo", "2.5 MB"],
+])("in %s, %d megabytes are read as %s and stored as %s", (language, megabytes, read, stored) => {
+  vi.spyOn(i18n, "getClientTag").mockReturnValue(language);
+  const bytes = megabytes * 1024 ** 2;
+  expect(sizeText(bytes)?.replace(/\s/, " ")).toBe(read);
+  expect(ByteSizeUtil.formatBytes(bytes)).toBe(stored);
 });
 
 test.each([
