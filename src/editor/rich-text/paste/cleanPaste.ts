@@ -7,7 +7,7 @@ import type { Editor } from "../component/hugerte";
 import { ContentMode } from "../ContentMode";
 import type { RichTextField } from "../RichTextField";
 import { translateAround } from "./keepParts";
-import { nameFormats, unwrap } from "./nameFormats";
+import { isLoose, lineEnds, nameFormats, unwrap, unwrapLine } from "./nameFormats";
 import { restoreOfficeLists } from "./restoreOfficeLists";
 import { rememberScripts, removeStrangeScripts } from "./strangeScripts";
 
@@ -26,13 +26,15 @@ export function cleanPaste(editor: Editor, field: RichTextField): void {
   });
 }
 
-const lineEnds = "p, div, li, tr, h1, h2, h3, h4, h5, h6, blockquote, pre, br, figcaption, caption, dt, dd";
-
 /** Text alone, with its lines. */
 export function toLines(html: string): string {
   const root = parseInert(html);
+  toOwnElements(root);
   root.querySelectorAll("td, th").forEach((cell) => cell.append(" "));
-  root.querySelectorAll(lineEnds).forEach((element) => element.after("\n"));
+  for (const line of root.querySelectorAll(lineEnds)) {
+    if (isLoose(line.previousSibling, "previousSibling")) line.before("\n");
+    line.after("\n");
+  }
   return sanitize(root.innerHTML, "flat")
     .trim()
     .replace(/\s*\n\s*/g, "<br>");
@@ -52,7 +54,7 @@ export function toOwnFormats(html: string): string {
     for (const list of root.querySelectorAll("li + ul, li + ol")) list.previousElementSibling?.append(list);
     nameFormats(root);
     for (const line of root.querySelectorAll("li > p:first-child"))
-      if (!line.nextElementSibling?.matches("p")) unwrap(line);
+      if (!line.nextElementSibling?.matches("p")) unwrapLine(line);
     removeBrokenImages(root);
     for (const element of root.querySelectorAll("p, span, h1, h2, h3, strong, em")) {
       if (element.textContent?.trim() || element.querySelector("img, br, table")) continue;

@@ -4,6 +4,7 @@ import { renameElement } from "../../../ui-kit/html/renameElement";
 
 const wrappers = new Set("span font div figure label mark button".split(" "));
 const lines = "p, div, h1, h2, h3, ul, ol, table, blockquote, figure, hr, stored-block";
+export const lineEnds = `${lines}, li, tr, br`;
 
 /** All that says something about the content, and not about its looks. */
 const attributes = new Set("href src alt width height colspan rowspan start reversed value".split(" "));
@@ -40,7 +41,7 @@ function nameFormat(element: HTMLElement): void {
     element.nodeName.includes(":") ||
     (name === "a" && !sanitizeURL(element.getAttribute("href")))
   )
-    unwrap(element);
+    (name === "div" ? unwrapLine : unwrap)(element);
 }
 
 function wrapContent(element: HTMLElement, name: string): HTMLElement {
@@ -50,6 +51,26 @@ function wrapContent(element: HTMLElement, name: string): HTMLElement {
   wrapper.append(...element.childNodes);
   element.append(wrapper);
   return wrapper;
+}
+
+const isEmpty = (node: ChildNode) =>
+  !node.textContent?.trim() &&
+  !(node instanceof Element && (node.matches(`img, ${lineEnds}`) || node.querySelector("img")));
+
+/** Whether words or a picture come next, without a line of their own. */
+export function isLoose(node: ChildNode | null, next: "previousSibling" | "nextSibling"): boolean {
+  while (node && isEmpty(node)) node = node[next];
+  return node !== null && !(node instanceof Element && node.matches(lineEnds));
+}
+
+/** Its words do not run into loose ones beside it. */
+export function unwrapLine(line: Element): void {
+  const { firstChild, lastChild, previousSibling, nextSibling } = line;
+  if (isLoose(previousSibling, "previousSibling") && isLoose(firstChild, "nextSibling"))
+    line.before(line.ownerDocument.createElement("br"));
+  if (isLoose(lastChild, "previousSibling") && isLoose(nextSibling, "nextSibling"))
+    line.after(line.ownerDocument.createElement("br"));
+  unwrap(line);
 }
 
 export function unwrap(element: Element): void {

@@ -57,6 +57,27 @@ test("a comment takes the text with its lines", () => {
   ).toBe("A &amp; B<br>one<br>two<br>3 4");
 });
 
+test.each([
+  ["<li><div>Ana Costa</div>Sales</li>", "<li>Ana Costa<br>Sales</li>", "Ana Costa<br>Sales"],
+  [
+    "<li>Ana<div>Sales<ul><li>Oslo</ul></div></li>",
+    "<li>Ana<br>Sales<ul><li>Oslo</li></ul></li>",
+    "Ana<br>Sales<br>Oslo",
+  ],
+  ["<li><p>Ana</p> <b>Sales</b></li>", "<li>Ana<br> <b>Sales</b></li>", "Ana<br>Sales"],
+  ["<li><p>Ana</p><ul><li>Sales</li></ul></li>", "<li>Ana<ul><li>Sales</li></ul></li>", "Ana<br>Sales"],
+  ["<li> <p>Ana</p> </li>", "<li> Ana </li>", "Ana"],
+  ["<li><p>Ana</p><br>Sales</li>", "<li>Ana<br>Sales</li>", "Ana<br>Sales"],
+  [
+    "<table><tr><td><div>Ana</div>Sales<td><p>1</p></table>",
+    "<table><tbody><tr><td><p>Ana</p>Sales</td><td><p>1</p></td></tr></tbody></table>",
+    "Ana<br>Sales 1",
+  ],
+])("lines stay apart where words stand loose beside them: %s", (html, text, comment) => {
+  expect(toOwnFormats(html)).toBe(text);
+  expect(toLines(html)).toBe(comment);
+});
+
 test("scripts from outside come along only from a text that was copied here", () => {
   const widget = (host: string) =>
     `<div data-widget-src="internal://quillmere.content.widgets.ExternalScript" data-widget-conf-script-src="https://${host}/a.js"></div>`;
