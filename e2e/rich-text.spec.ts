@@ -1027,6 +1027,84 @@ test("a single cell joins the text of the cell where it is pasted", async ({ pag
   expect(await textOf(page)).toBe(sheet.replace("A1", "A1: 42!"));
 });
 
+test("a link and a picture without a host stay so in a changed line, and get one in a copy", async ({
+  page,
+}) => {
+  const link = (host = "") =>
+    `<a href="${host}/content/page/1">here</a><img src="${host}/img/app-icon-192.png" width="20">`;
+  const origin = demo.origins.a;
+  const text = await openField(page, `<p>Look ${link()}</p>`);
+  await text.getByText("Look").click();
+  await page.keyboard.press("Home");
+  await page.keyboard.type("Do ");
+  await paste(text, `<a href="/content/page/2">or</a>`);
+  const added = `<a href="${origin}/content/page/2">or</a>`;
+  expect(await textOf(page)).toBe(`<p>Do ${added}Look ${link()}</p>`);
+  await page.keyboard.press("ControlOrMeta+a");
+  const copy = await text.locator("body").evaluate((body) => {
+    const clipboardData = new DataTransfer();
+    body.dispatchEvent(new ClipboardEvent("copy", { clipboardData, bubbles: true, cancelable: true }));
+    return clipboardData.getData("text/html");
+  });
+  expect(copy).toContain(link(origin));
+});
+
+/** Selects the letters, or puts the caret beside them. */
+const select = (text: FrameLocator, letters: string, side?: "start" | "end") =>
+  text.locator("body").evaluate(
+    (body, { letters, side }) => {
+      const walker = body.ownerDocument.createTreeWalker(body, NodeFilter.SHOW_TEXT);
+      while (!walker.currentNode.nodeValue?.includes(letters)) walker.nextNode();
+      const { currentNode: node } = walker;
+      const start = node.nodeValue?.indexOf(letters) ?? 0;
+      const [from, to] = [start, start + letters.length];
+      body.focus();
+      body.ownerDocument
+        .getSelection()
+        ?.setBaseAndExtent(node, side === "end" ? to : from, node, side === "start" ? from : to);
+    },
+    { letters, side },
+  );
+
+test("a word that is cut with its blank and pasted stays apart from others", async ({ page, context }) => {
+  await context.grantPermissions(["clipboard-read", "clipboard-write"]);
+  for (const [html, word, target, side, changed] of [
+    ["<p>one two three</p>", "two ", "one", "start", "<p>two one three</p>"],
+    ["<p>one two three</p>", " two", "three", "end", "<p>one three two</p>"],
+    ["<p>one two <b>three</b></p>", "one ", "three", "start", "<p>two one <b>three</b></p>"],
+    // The blank has no use there.
+    ["<p>one two three</p>", "two ", "three", "end", "<p>one threetwo</p>"],
+    ["<p>one two (three)</p>", " two", "three", "start", "<p>one (twothree)</p>"],
+    ["<p>one two three.</p>", "two ", "three", "end", "<p>one threetwo.</p>"],
+    ["<p>10&nbsp;km to 9</p>", "10\u00a0", "9", "start", "<p>km to 10&nbsp;9</p>"],
+  ] as const) {
+    const text = await openField(page, html);
+    await select(text, word);
+    await page.keyboard.press("ControlOrMeta+x");
+    await expect(text.getByText(word, { exact: true })).toHaveCount(0);
+    await select(text, target, side);
+    await page.keyboard.press("ControlOrMeta+v");
+    await expect.poll(() => textOf(page)).toBe(changed);
+  }
+});
+
+test("a word that is dragged with its blank moves like one that is cut and pasted", async ({ page }) => {
+  const html = "<p>two one</p><p>three</p>";
+  const text = await openField(page, html);
+  await select(text, "two ");
+  const places = [text.getByText("two one"), text.getByText("three")];
+  const [from, to] = await Promise.all(places.map((place) => place.boundingBox()));
+  if (!from || !to) throw new Error("Both can be seen.");
+  await page.mouse.move(from.x + 10, from.y + from.height / 2);
+  await page.mouse.down();
+  await page.mouse.move(from.x + 20, from.y + from.height / 2, { steps: 3 });
+  await page.mouse.move(to.x + 1, to.y + to.height / 2, { steps: 3 });
+  await page.mouse.up();
+  await expect.poll(() => flatTextOf(page)).toBe("<p>one</p><p>two three</p>");
+  await page.keyboard.press("ControlOrMeta+z");
+  await expect.poll(() => flatTextOf(page)).toBe(html);
+});
+
 test("a click below the table or block at the end of a text writes there, and changes nothing by itself", async ({
   page,
 }) => {

@@ -2,21 +2,7 @@
 import { followNode } from "./followNode";
 import type { Editor } from "./hugerte";
 
-/** A web address as people type it, without its beginning. */
-const bareAddress = /^[\w-]+(?:\.[\w-]+)*\.[a-z]{2,}(?:[:/?#]|$)/i;
-
-/** Also of other programs, as in "msteams:/l/chat". */
-const fullAddress = /^[a-z][\w+.-]*:/i;
-
 export function addLinkControl(editor: Editor): void {
-  editor.options.set(
-    "urlconverter_callback",
-    (url: string, _element: unknown, _onSave: boolean, name: string) => {
-      if (name === "href" && bareAddress.test(url)) return `https://${url}`;
-      return !url || fullAddress.test(url) ? url : editor.documentBaseURI.toAbsolute(url);
-    },
-  );
-
   const linkAtCaret = () => editor.selection.getNode().closest("a[href]") !== null;
   editor.ui.registry.addToggleButton("hyperlink", {
     icon: "link",

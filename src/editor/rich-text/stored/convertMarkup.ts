@@ -4,6 +4,7 @@
  */
 import { changeHtml } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "../component/hugerte";
+import { addresses } from "./addresses";
 import { attachmentMarkup } from "./attachmentMarkup";
 import { carryAttributes, unloadAttributes } from "./carriedAttributes";
 import { foreignMarkup } from "./foreignMarkup";
@@ -18,7 +19,7 @@ export interface MarkupConversion {
   /** Also for what is inserted and pasted, which is no whole text. */
   toEditor?(root: HTMLElement, isWholeText: boolean): void;
   /** Also for what is copied. */
-  toStored?(root: HTMLElement): void;
+  toStored?(root: HTMLElement, isCopied?: boolean): void;
 }
 
 export function convertMarkup(editor: Editor): void {
@@ -31,6 +32,7 @@ export function convertMarkup(editor: Editor): void {
     attachmentMarkup,
     unfinishedMarkup,
     foreignMarkup((name) => !!editor.schema.getElementRule(name)),
+    addresses(editor),
     // Last, as it hides attributes from the others.
     { toEditor: carryAttributes },
   ];
@@ -66,7 +68,7 @@ export function convertMarkup(editor: Editor): void {
   editor.on("GetContent", (event) => {
     if (event.format !== "html" || !event.content) return;
     event.content = changeHtml(event.content, (root) =>
-      conversions.toReversed().forEach((conversion) => conversion.toStored?.(root)),
+      conversions.toReversed().forEach((conversion) => conversion.toStored?.(root, event.selection)),
     );
   });
 }
