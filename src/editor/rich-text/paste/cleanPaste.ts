@@ -6,6 +6,7 @@ import { sanitize } from "../../../ui-kit/html/sanitize";
 import type { Editor } from "../component/hugerte";
 import { ContentMode } from "../ContentMode";
 import type { RichTextField } from "../RichTextField";
+import { keepBlanks, markBlanks } from "./keepBlanks";
 import { translateAround } from "./keepParts";
 import { isLoose, lineEnds, nameFormats, unwrap, unwrapLine } from "./nameFormats";
 import { restoreOfficeLists } from "./restoreOfficeLists";
@@ -15,6 +16,7 @@ export function cleanPaste(editor: Editor, field: RichTextField): void {
   // Before the component takes out what is cut.
   editor.on("copy cut dragstart", () => rememberScripts(editor.getBody().innerHTML), true);
   editor.on("PastePreProcess", (event) => {
+    const isPlainText = !event.internal && !event.content.includes("<");
     if (field.options.contentMode === ContentMode.Comment) event.content = toLines(event.content);
     else if (event.internal) event.content = removeStrangeScripts(event.content);
     else {
@@ -23,12 +25,21 @@ export function cleanPaste(editor: Editor, field: RichTextField): void {
       // The component would take the styles away that are left.
       Object.assign(event, { internal: true });
     }
+    event.content = markBlanks(editor, event.content, isPlainText);
   });
+  keepBlanks(editor);
+}
+
+/** Some browsers write a blank at the end of a text so, as in "two<span>&nbsp;</span><b>words</b>". */
+function freeBlanks(root: HTMLElement): void {
+  for (const blank of root.querySelectorAll("span"))
+    if (blank.textContent === "\u00a0" && blank.attributes.length === 0) blank.replaceWith(" ");
 }
 
 /** Text alone, with its lines. */
 export function toLines(html: string): string {
   const root = parseInert(html);
+  freeBlanks(root);
   toOwnElements(root);
   root.querySelectorAll("td, th").forEach((cell) => cell.append(" "));
   for (const line of root.querySelectorAll(lineEnds)) {
@@ -36,7 +47,7 @@ export function toLines(html: string): string {
     line.after("\n");
   }
   return sanitize(root.innerHTML, "flat")
-    .trim()
+    .replace(/^\s*\n\s*|\s*\n\s*$/g, "")
     .replace(/\s*\n\s*/g, "<br>");
 }
 
@@ -48,6 +59,7 @@ const leftovers =
 export function toOwnFormats(html: string): string {
   return changeHtml(html, (root) => {
     root.querySelectorAll(leftovers).forEach((element) => element.remove());
+    freeBlanks(root);
     restoreOfficeLists(root);
     toOwnElements(root);
     // Some write an inner list behind the item that it belongs to.
