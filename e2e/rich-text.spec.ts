@@ -1140,7 +1140,7 @@ test("an empty line at the end of a column goes by Delete", async ({ page }) => 
 });
 
 test("the keys to the ends of a text lead before and behind tables and blocks", async ({ page }) => {
-  for (const block of [sheet, inColumn("<p>Three</p>")]) {
+  for (const block of [sheet, inColumn("<p>Three</p>"), `<div class="x"><div>${sheet}</div></div>`]) {
     const text = await openField(page, `${block}<p>One</p><p>Two</p>${block}`);
     await text.getByText("One").click();
     await page.keyboard.press("Control+Home");
@@ -1150,6 +1150,26 @@ test("the keys to the ends of a text lead before and behind tables and blocks", 
     expect((await textOf(page)).replaceAll("\n", "")).toBe(
       `<p>a</p>${block}<p>One</p><p>Two</p>${block}<p>b</p>`,
     );
+  }
+});
+
+test("arrows lead out of a table in a wrapper as out of any other", async ({ page }) => {
+  const wrapped = `<div>${sheet}</div>`;
+  for (const [cell, key, html, changed] of [
+    ["A1", "ArrowUp", `<p>One</p>${wrapped}`, `<p>One!</p>${wrapped}`],
+    ["B1", "ArrowDown", `${wrapped}<p>One</p>`, `${wrapped}<p>One!</p>`],
+    ["B1", "ArrowDown", wrapped, `${wrapped}<p>!</p>`],
+    ["A1", "ArrowLeft", wrapped, `<p>!</p>${wrapped}`],
+    ["B1", "ArrowRight", `${wrapped}${wrapped}`, `${wrapped}<p>!</p>${wrapped}`],
+  ] as const) {
+    const text = await openField(page, html);
+    await text.getByText(cell).first().click();
+    await page.keyboard.press(cell === "A1" ? "Home" : "End");
+    await page.keyboard.press(key);
+    expect(await textOf(page)).toBe(html);
+    await page.keyboard.type("!");
+    // Up and down lead to where the line above or below is nearest.
+    expect((await flatTextOf(page)).replace(/<p>[One!]{4}</, "<p>One!<")).toBe(changed);
   }
 });
 

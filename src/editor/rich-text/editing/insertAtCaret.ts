@@ -6,6 +6,7 @@ import { continueBehind, insertParagraphBefore } from "../component/insertObject
 import { closed, editabilityHolder, editedPart, isElement } from "../component/nodes";
 import { prepareCommand } from "../component/prepareCommand";
 import { objectAtCaret } from "../component/selectedObject";
+import { leaveWrapper } from "../helper-paragraphs/wrappers";
 import { deleteSelectedLines } from "./deleteText";
 import { labelledObject, titles } from "./labels";
 import { wrapLooseText } from "./looseText";
@@ -39,6 +40,9 @@ export function insertAtCaret(editor: Editor): void {
     if (isObject && last !== first && editor.dom.isBlock(last) && !last.textContent?.trim())
       event.content += `<p ${lineBehind}="true">&nbsp;</p>`;
   });
+  editor.on("keypress", ({ key, ctrlKey, metaKey }) => {
+    if (key.length === 1 && !ctrlKey && !metaKey) leaveWrapper(editor);
+  });
   // An input method would write into another line.
   editor.on("compositionstart", () => {
     editor.undoManager.ignore(() => makePlace(editor, parseInert("")));
@@ -57,6 +61,7 @@ const tablesAround = ({ dom, selection }: Editor) => dom.getParents(selection.ge
 
 function makePlace(editor: Editor, content: HTMLElement): void {
   deleteSelectedLines(editor);
+  leaveWrapper(editor);
   const selected = objectAtCaret(editor);
   const object = selected ?? labelledObject(editor, content) ?? emptyBox(editor, content);
   const hasLines = [...content.children].some((element) => editor.dom.isBlock(element));

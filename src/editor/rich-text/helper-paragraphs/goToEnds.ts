@@ -2,6 +2,7 @@
 import type { Editor } from "../component/hugerte";
 import { editedPart } from "../component/nodes";
 import { findClosedEnd } from "./helperParagraphs";
+import { isWrapper } from "./wrappers";
 
 export function goToEnds(editor: Editor): void {
   editor.on("keydown", (event) => {
@@ -10,14 +11,20 @@ export function goToEnds(editor: Editor): void {
     const leadsToEnd = /^(?:Home|End)$/.test(key) ? ctrlKey : /^Arrow(?:Up|Down)$/.test(key) && metaKey;
     if (!leadsToEnd || event.isDefaultPrevented()) return;
     const { dom, selection } = editor;
+    const side = isForward ? "lastChild" : "firstChild";
     const text = shiftKey ? editedPart(editor) : editor.getBody();
-    const object = findClosedEnd(text, dom.isBlock, isForward ? "lastChild" : "firstChild");
+    const object = findClosedEnd(text, dom.isBlock, side);
     if (!object) return;
     event.preventDefault();
     const range = selection.getRng().cloneRange();
-    // A selection leads as far as there are lines.
+    // A selection leads as far as there are lines, also to a table in its wrappers.
     const lines = ([...text.children] as HTMLElement[]).filter((child) => child.isContentEditable);
-    const end = (shiftKey && (isForward ? lines.at(-1) : lines[0])) || object;
+    const line = shiftKey && (isForward ? lines.at(-1) : lines[0]);
+    const tableIn = (node: HTMLElement): HTMLElement => {
+      const inner = isWrapper(node) && findClosedEnd(node, dom.isBlock, side);
+      return inner ? tableIn(inner) : node;
+    };
+    const end = line ? tableIn(line) : object;
     if (isForward) range.setEndAfter(end);
     else range.setStartBefore(end);
     if (!shiftKey) range.collapse(!isForward);

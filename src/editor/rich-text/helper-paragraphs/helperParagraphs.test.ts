@@ -11,12 +11,14 @@ function outline(html: string): string {
       .replaceAll("<b>", `<div class="mceNonEditable" contenteditable="false">`)
       .replaceAll("</b>", "</div>"),
   );
+  body.setAttribute("contenteditable", "true");
   applyHelperParagraphs(body, isBlock);
   applyHelperParagraphs(body, isBlock);
   const nameOf = (element: Element): string => {
     if (element.hasAttribute("data-helper-paragraph")) return "+";
-    if (!element.matches(".mceNonEditable")) return element.localName;
-    return element.children.length ? `b(${Array.from(element.children, nameOf).join(" ")})` : "b";
+    const name = element.matches(".mceNonEditable") ? "b" : element.localName;
+    const inner = name === "b" || name === "div" ? Array.from(element.children, nameOf).join(" ") : "";
+    return inner ? `${name}(${inner})` : name;
   };
   return Array.from(body.children, nameOf).join(" ");
 }
@@ -29,6 +31,11 @@ test.each([
   ["<b></b>x<b></b>\n", "+ b b +"],
   ["<p>x</p><b><b></b></b>", "p b(b) +"],
   [`<b></b><p data-mce-bogus="all"></p><b></b>`, "+ b p + b +"],
+  // Wrappers have no strips of their own.
+  ["<p>x</p><div><table></table></div><p>x</p>", "p div(table) p"],
+  ["<div><div><table></table></div></div><div><b></b></div>", "+ div(div(table)) + div(b) +"],
+  ["<div><table></table><table></table></div>x", "+ div(table + table)"],
+  ["<div><p>x</p><table></table></div><table></table><div>x</div>", "div(p table) + table div"],
   // It holds letters that somebody has just typed.
   [`<b></b><span data-mce-bogus="1">x</span><b></b>`, "+ b span b +"],
   [`<p><span class="mceNonEditable">@Anna</span></p>`, "p"],

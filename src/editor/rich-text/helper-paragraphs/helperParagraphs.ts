@@ -8,8 +8,7 @@ import type { Editor } from "../component/hugerte";
 import { isClosed, isElement, isSilent, mark } from "../component/nodes";
 import { whenTextChanges } from "../component/whenTextChanges";
 import "./helper-paragraphs.css";
-
-type Direction = "previousSibling" | "nextSibling";
+import { type Direction, isWrapper, withWrappers } from "./wrappers";
 
 const marker = "data-helper-paragraph";
 const candidate = `:is(.mceNonEditable, table):not([${marker}])`;
@@ -50,9 +49,9 @@ function findHelperParagraph(
   isBlock: (node: Node) => boolean,
 ): HTMLElement | undefined {
   // The component's own marks stay beside the element.
-  let last = element;
+  let last = withWrappers(element, direction);
   let helper: HTMLElement | undefined;
-  let next = element[direction];
+  let next = last[direction];
   while (next && isSilent(next)) {
     if (isElement(next)) {
       last = next;
@@ -60,7 +59,8 @@ function findHelperParagraph(
     }
     next = next[direction];
   }
-  if (next && !needsLine(next, isBlock)) return undefined;
+  if (next && !needsLine(next, isBlock, direction === "nextSibling" ? "firstChild" : "lastChild"))
+    return undefined;
   if (!helper) {
     helper = createHelperParagraph();
     if (direction === "previousSibling") last.before(helper);
@@ -68,9 +68,6 @@ function findHelperParagraph(
   }
   return helper;
 }
-
-const needsLine = (node: Node, isBlock: (node: Node) => boolean): node is HTMLElement =>
-  isElement(node) && node.matches(candidate) && isBlock(node);
 
 /** What ends or begins a text where nobody could write on. */
 export function findClosedEnd(
@@ -80,7 +77,17 @@ export function findClosedEnd(
 ): HTMLElement | undefined {
   let node = text[end];
   while (node && isSilent(node)) node = end === "lastChild" ? node.previousSibling : node.nextSibling;
-  return node && needsLine(node, isBlock) ? node : undefined;
+  return node && needsLine(node, isBlock, end) ? node : undefined;
+}
+
+/** At this end of the node. */
+function needsLine(
+  node: Node,
+  isBlock: (node: Node) => boolean,
+  end: "firstChild" | "lastChild",
+): node is HTMLElement {
+  if (isWrapper(node)) return findClosedEnd(node, isBlock, end) !== undefined;
+  return isElement(node) && node.matches(candidate) && isBlock(node);
 }
 
 function createHelperParagraph(): HTMLElement {
