@@ -36,6 +36,8 @@ test.each([
   ["<div><div><table></table></div></div><div><b></b></div>", "+ div(div(table)) + div(b) +"],
   ["<div><table></table><table></table></div>x", "+ div(table + table)"],
   ["<div><p>x</p><table></table></div><table></table><div>x</div>", "div(p table) + table div"],
+  // The column of a widget that nobody has drawn yet.
+  ["<div data-widget-src><div><b></b></div></div>", "div(div(+ b +))"],
   // It holds letters that somebody has just typed.
   [`<b></b><span data-mce-bogus="1">x</span><b></b>`, "+ b span b +"],
   [`<p><span class="mceNonEditable">@Anna</span></p>`, "p"],

@@ -4,8 +4,14 @@ import { isElement, isSilent } from "../component/nodes";
 
 export type Direction = "previousSibling" | "nextSibling";
 
-export const isWrapper = (node: Node | null): node is HTMLElement =>
-  isElement(node) && node.matches("div:not([contenteditable])");
+/** Not the part of a widget or block that is still to be drawn. */
+export function isWrapper(node: Node | null): node is HTMLElement {
+  if (!isElement(node) || !node.matches("div:not([contenteditable], [data-widget-src])")) return false;
+  const { parentElement } = node;
+  return (
+    parentElement?.matches('[contenteditable="true"], td, th, li, blockquote') || isWrapper(parentElement)
+  );
+}
 
 export function neighbourOf(node: Node, direction: Direction): Node | null {
   const next = node[direction];
