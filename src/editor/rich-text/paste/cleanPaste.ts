@@ -46,9 +46,9 @@ export function toLines(html: string): string {
     if (isLoose(line.previousSibling, "previousSibling")) line.before("\n");
     line.after("\n");
   }
-  return sanitize(root.innerHTML, "flat")
-    .replace(/^\s*\n\s*|\s*\n\s*$/g, "")
-    .replace(/\s*\n\s*/g, "<br>");
+  const text: string = sanitize(root.innerHTML, "flat");
+  // Words alone keep the blanks beside them.
+  return text.includes("\n") ? text.trim().replace(/\s*\n\s*/g, "<br>") : text;
 }
 
 /** Of no use to readers: settings of the program that it comes from. */

@@ -3,6 +3,7 @@
  * leave looks of their own on them, and blanks at which no line can end.
  */
 import type { Editor } from "../component/hugerte";
+import { isClosed } from "../component/nodes";
 
 export function dragWords(editor: Editor): void {
   let dragged: Range | undefined;
@@ -44,7 +45,8 @@ function selectedWords({ dom, selection }: Editor): Range | undefined {
   const [line, last] = [range.startContainer, range.endContainer].map((node) =>
     dom.getParent(node, dom.isBlock),
   );
-  const hasObject = range.cloneContents().querySelector("img, [contenteditable]") !== null;
+  const hasObject =
+    isClosed(selection.getNode()) || range.cloneContents().querySelector("img, [contenteditable]") !== null;
   const isWords = line === last && !range.collapsed && !hasObject && selection.isEditable();
   return isWords ? range.cloneRange() : undefined;
 }

@@ -55,6 +55,7 @@ test("a comment takes the text with its lines", () => {
       "<h1>A &amp; B</h1>\n<p>one<br><b>two</b></p><table><tr><td>3</td><td>4</td></tr></table><script>x</script>",
     ),
   ).toBe("A &amp; B<br>one<br>two<br>3 4");
+  expect(toLines("<span>two<span>&nbsp;</span></span>")).toBe("two ");
 });
 
 test.each([
