@@ -1049,6 +1049,10 @@ test("a link and a picture without a host stay so in a changed line, and get one
   expect(copy).toContain(link(origin));
 });
 
+/** Another text in the open field. */
+const show = (page: Page, html: string) =>
+  page.evaluate((html) => (window as unknown as KitWindow).field.setValue(html), html);
+
 /** Selects the letters, or puts the caret beside them. */
 const select = (text: FrameLocator, letters: string, side?: "start" | "end") =>
   text.locator("body").evaluate(
@@ -1068,6 +1072,7 @@ const select = (text: FrameLocator, letters: string, side?: "start" | "end") =>
 
 test("a word that is cut with its blank and pasted stays apart from others", async ({ page, context }) => {
   await context.grantPermissions(["clipboard-read", "clipboard-write"]);
+  const text = await openField(page, "");
   for (const [html, word, target, side, changed] of [
     ["<p>one two three</p>", "two ", "one", "start", "<p>two one three</p>"],
     ["<p>one two three</p>", " two", "three", "end", "<p>one three two</p>"],
@@ -1078,7 +1083,7 @@ test("a word that is cut with its blank and pasted stays apart from others", asy
     ["<p>one two three.</p>", "two ", "three", "end", "<p>one threetwo.</p>"],
     ["<p>10&nbsp;km to 9</p>", "10\u00a0", "9", "start", "<p>km to 10&nbsp;9</p>"],
   ] as const) {
-    const text = await openField(page, html);
+    await show(page, html);
     await select(text, word);
     await page.keyboard.press("ControlOrMeta+x");
     await expect(text.getByText(word, { exact: true })).toHaveCount(0);
@@ -1140,7 +1145,7 @@ test("an empty line at the end of a column goes by Delete", async ({ page }) => 
 });
 
 test("the keys to the ends of a text lead before and behind tables and blocks", async ({ page }) => {
-  for (const block of [sheet, inColumn("<p>Three</p>"), `<div class="x"><div>${sheet}</div></div>`]) {
+  for (const block of [sheet, inColumn("<p>Three</p>")]) {
     const text = await openField(page, `${block}<p>One</p><p>Two</p>${block}`);
     await text.getByText("One").click();
     await page.keyboard.press("Control+Home");
@@ -1153,16 +1158,19 @@ test("the keys to the ends of a text lead before and behind tables and blocks", 
   }
 });
 
-test("arrows lead out of a table in a wrapper as out of any other", async ({ page }) => {
+test("keys lead out of a table in a wrapper as out of any other", async ({ page }) => {
   const wrapped = `<div>${sheet}</div>`;
+  const text = await openField(page, "");
   for (const [cell, key, html, changed] of [
     ["A1", "ArrowUp", `<p>One</p>${wrapped}`, `<p>One!</p>${wrapped}`],
     ["B1", "ArrowDown", `${wrapped}<p>One</p>`, `${wrapped}<p>One!</p>`],
     ["B1", "ArrowDown", wrapped, `${wrapped}<p>!</p>`],
     ["A1", "ArrowLeft", wrapped, `<p>!</p>${wrapped}`],
     ["B1", "ArrowRight", `${wrapped}${wrapped}`, `${wrapped}<p>!</p>${wrapped}`],
+    ["A1", "Control+Home", `<div>${wrapped}</div><p>One</p>`, `<p>!</p><div>${wrapped}</div><p>One</p>`],
+    ["B1", "Control+End", `<p>One</p>${wrapped}`, `<p>One</p>${wrapped}<p>!</p>`],
   ] as const) {
-    const text = await openField(page, html);
+    await show(page, html);
     await text.getByText(cell).first().click();
     await page.keyboard.press(cell === "A1" ? "Home" : "End");
     await page.keyboard.press(key);
