@@ -22,7 +22,6 @@ import { limitTableDialogs } from "../editing/tableDialogs";
 import { goToEnds } from "../helper-paragraphs/goToEnds";
 import { writeBelow } from "../helper-paragraphs/writeBelow";
 import { cleanPaste } from "../paste/cleanPaste";
-import { dragWords } from "../paste/dragWords";
 import type { RichTextField } from "../RichTextField";
 import { convertMarkup } from "../stored/convertMarkup";
 import { guardOlderWidgets } from "../widgets/guardOlderWidgets";
@@ -81,7 +80,6 @@ function takeKeys(editor: Editor, field: RichTextField): void {
 function insert(editor: Editor): void {
   insertAtCaret(editor);
   insertIntoParts(editor);
-  dragWords(editor);
   writeBelow(editor);
 }
 
