@@ -56,7 +56,7 @@ export class ApiClient {
     const isOfUser = !sessionID && !isForEverybody.test(`${method} ${this.apiOpts.baseUrl}${endpoint}`);
     const holder = isOfUser ? sessionHolder() : undefined;
     const sentAt = performance.now();
-    if (method !== "GET" && holder?.isUncertain()) await holder.hasEnded(sentAt);
+    const isOver = method !== "GET" && holder?.isUncertain() && (await holder.hasEnded(sentAt));
     // What somebody has written must not be sent as the next one's.
     if (holder?.givesWay()) return new Promise(() => {});
     const request = this.requestBuilder.buildRequest({ ...options, baseUrl: this.apiOpts.baseUrl });
@@ -64,7 +64,7 @@ export class ApiClient {
       return readAnswer(options, request, await send(request)) as T;
     } catch (failure) {
       const isRefused = failure instanceof HttpError && failure.status === 401;
-      const error = isRefused ? nameRefusal(failure, await holder?.hasEnded(sentAt)) : failure;
+      const error = isRefused ? nameRefusal(failure, isOver || (await holder?.hasEnded(sentAt))) : failure;
       if (options.disableDefaultErrorHandling) throw error;
       return (await this.handleError(error as HttpError | NetworkError)) as T;
     }

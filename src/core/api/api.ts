@@ -402,7 +402,8 @@ function obtainSessionInfo(session: SessionInfo): void {
 }
 
 function leaveSession(): void {
-  ownDeviceStorage.close(ownTabStorage.owner);
+  // Not those of whoever was here before: one may have only tried to sign in.
+  ownDeviceStorage.close(sessionHolder()?.getUserId());
   ownTabStorage.handTo(undefined);
   takeSession({});
   // Whoever signs in next begins at home, not where somebody has left.

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { Deferred } from "../deferred";
+import { ownDeviceStorage } from "../storage/ownDeviceStorage";
+import { ownTabStorage } from "../storage/ownTabStorage";
 import { yq } from "../yq";
 import { api } from "./api";
 import { askAhead } from "./askedAhead";
@@ -25,6 +27,7 @@ const holder = {
   hasEnded: vi.fn(),
   isUncertain: vi.fn(),
   givesWay: vi.fn(),
+  getUserId: vi.fn((): string | undefined => undefined),
   hasPreventTracking: vi.fn(() => false),
 };
 
@@ -133,10 +136,20 @@ describe("failures", () => {
     ["Unauthorized", true, "NotAuthenticatedException"],
     ["Unauthorized", false, "Unauthorized"],
     ["NotAuthenticatedException", false, "unknown-error"],
+    ["NotAuthenticatedException", undefined, "NotAuthenticatedException"],
   ])("named %s, with an ended session: %s, reach the caller as %s", async (type, hasEnded, named) => {
     holder.hasEnded.mockResolvedValueOnce(hasEnded);
     testServer([{ status: 401, body: { type } }]);
     expect(await outcome(api.getArticle("p1"))).toMatchObject({ failure: { type: named, status: 401 } });
+  });
+
+  test("of a session that had ended before they were sent have its name, too", async () => {
+    holder.isUncertain.mockReturnValueOnce(true);
+    holder.hasEnded.mockResolvedValueOnce(true);
+    testServer([{ status: 401, body: { type: "Unauthorized" } }]);
+    expect(await outcome(api.likeComment("k1"))).toMatchObject({
+      failure: { type: "NotAuthenticatedException" },
+    });
   });
 
   test("pass the error manager, whose answer is the outcome", async () => {
@@ -307,6 +320,17 @@ describe("sessions", () => {
     expect(holder.takeSession).toHaveBeenCalledExactlyOnceWith({});
     expect(await outcome(api.logout("again"))).toMatchObject({ failure: { type: "Other" } });
     expect(holder.takeSession).toHaveBeenCalledTimes(1);
+  });
+
+  test("take along what only their own user has written", async () => {
+    testServer();
+    ownDeviceStorage.open("anna");
+    ownDeviceStorage.open("ben");
+    ownTabStorage.handTo("anna");
+    // Has come back from a single sign-on, and declines the terms.
+    holder.getUserId.mockReturnValueOnce("ben");
+    await api.logout("declined legal terms");
+    expect(["anna", "ben"].filter(ownDeviceStorage.isOpenTo)).toEqual(["anna"]);
   });
 
   test("an address takes a session before its query", () => {

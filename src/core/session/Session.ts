@@ -1,6 +1,7 @@
 /** The session of this device: its ids, its user and its tenant. Whatever changes in them is told. */
 import { nanoid } from "nanoid";
 import { api } from "../api/api";
+import { inTime } from "../api/inTime";
 import type { BranchConfig, BranchRecord, Id, SessionInfo, UserConfig, UserRecord } from "../api/records";
 import { isBreakingException } from "../api/ServerException";
 import { App } from "../config/App";
@@ -19,7 +20,7 @@ export class Session {
   #temporary?: TemporarySession;
   #csrfToken?: string;
   /** The last question whether it has ended, and when it was asked. */
-  #check?: { askedAt: number; answer: Promise<boolean> };
+  #check?: { askedAt: number; answer: Promise<boolean | undefined> };
 
   constructor(private readonly events: SessionEmitter) {}
 
@@ -113,9 +114,9 @@ export class Session {
   async hasEnded(sentAt: number): Promise<boolean | undefined> {
     if (!this.#runningFor()) return undefined;
     if (!this.#check || this.#check.askedAt < sentAt) {
-      const answer = Promise.resolve(api.discover()).then(
+      const answer = inTime(api.discover()).then(
         (session) => !session.user && !isBreakingException(session),
-        () => false,
+        () => undefined,
       );
       this.#check = { askedAt: performance.now(), answer };
     }
@@ -136,8 +137,12 @@ export class Session {
     return true;
   }
 
-  /** Whose pages are on screen. A start is still to find out, and a sign-in goes its own way. */
+  /**
+   * Whose pages are on screen. A start is still to find out, and a sign-in goes its own way. A simulated visit to the
+   * public area has nothing to do with whoever is signed in on this device.
+   */
   #runningFor(): Id | undefined {
+    if (App.isInPublicSimulationMode) return undefined;
     return document.documentElement.classList.contains("loggedin") ? this.#held?.user?.id : undefined;
   }
 

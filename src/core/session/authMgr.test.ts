@@ -45,6 +45,7 @@ afterEach(() => {
   vi.useRealTimers();
   localStorage.clear();
   document.documentElement.className = "";
+  yq.publicMode = false;
   App.appConfig.publicArea = undefined;
 });
 
@@ -114,6 +115,27 @@ describe("the session", () => {
     vi.advanceTimersByTime(100);
     await authMgr.hasEnded(performance.now());
     expect(discover).toHaveBeenCalledTimes(2);
+  });
+
+  test("counts as ended only when the server says so", async () => {
+    const authMgr = startWith(session);
+    document.documentElement.classList.add("loggedin");
+    const discover = vi.spyOn(api, "discover").mockReturnValueOnce(new Deferred<never, never>().promise());
+    const answer = authMgr.hasEnded(performance.now());
+    vi.advanceTimersByTime(60_000);
+    expect(await answer).toBeUndefined();
+    discover.mockReturnValueOnce(new Deferred<never, never>().reject({ type: "Other" } as never));
+    expect(await authMgr.hasEnded(performance.now())).toBeUndefined();
+  });
+
+  test("of whoever is signed in on this device does not end a simulated visit to the public area", () => {
+    document.documentElement.classList.add("loggedin");
+    const visit = startWith(session);
+    PrefixedStorage.setItem("sessionInfo", { ...session, user: { ...user, id: "u2" } });
+    yq.publicMode = true;
+    expect(visit.givesWay()).toBe(false);
+    yq.publicMode = false;
+    expect(visit.givesWay()).toBe(true);
   });
 
   test("gives way to that of somebody else, whether another tab or the server tells of it", () => {
