@@ -139,6 +139,21 @@ test("what somebody sends while the next one signs in is not sent as theirs", as
   expect(await platform.log({ method: "POST", path: "/api/articles/*/comments" })).toEqual([]);
 });
 
+test("whoever signs out in the control panel, which shares the session, leaves the app, too", async ({
+  page,
+  platform,
+  context,
+}) => {
+  const { sessionID } = await writeComment(page, platform);
+  const { baseURL } = (await platform.state("app")).system;
+  await context.route("/admin/", (route) => route.fulfill({ contentType: "text/html", body: "Users" }));
+  const controlPanel = await openTab(context, "/admin/");
+  await platform.expire(sessionID);
+  await controlPanel.evaluate((key) => localStorage.removeItem(key), `${baseURL}__sessionInfo`);
+  await comeBack(page, platform);
+  await expect(page.getByLabel("Email address")).toBeVisible();
+});
+
 for (const [what, isOver] of [
   ["a missing right", false],
   ["an ended session", true],

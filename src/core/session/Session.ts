@@ -15,6 +15,9 @@ import type { SessionEmitter } from "./SessionEvents";
 /** A session for one flow only: signing up, setting a password, confirming. `type` names the answer that gave it. */
 export type TemporarySession = Partial<SessionInfo> & { type?: string };
 
+/** Whose session has ended by itself, and is gone from this device. Other front ends only remove it, to sign out. */
+const endedKey = "endedSession";
+
 export class Session {
   #held?: SessionInfo;
   #temporary?: TemporarySession;
@@ -90,15 +93,20 @@ export class Session {
       this.resetTemporarySessionInfo();
       this._applySessionInfo(session);
       PrefixedStorage.setItem("sessionInfo", session);
+      PrefixedStorage.setItem(endedKey, null);
       ownDeviceStorage.open(session.user.id);
       return;
     }
     // Somebody may have signed in in another tab meanwhile: that session is not the one that has ended.
     const stored = PrefixedStorage.getItem<SessionInfo>("sessionInfo");
-    const isOther = stored?.user && stored.user.id !== this.#held?.user?.id;
+    const userID = this.#held?.user?.id;
+    const isOther = stored?.user && stored.user.id !== userID;
+    const hasLeft = !this.isOnDevice() || !ownDeviceStorage.isOpenTo(userID);
     const ended = [this.#held?.sessionID, this.#temporary?.sessionID];
     this._applySessionInfo({ ...session, sessionID: undefined });
-    if (!isOther && ended.includes(stored?.sessionID)) PrefixedStorage.setItem("sessionInfo", null);
+    if (isOther || !ended.includes(stored?.sessionID)) return;
+    if (userID) PrefixedStorage.setItem(endedKey, hasLeft ? null : userID);
+    PrefixedStorage.setItem("sessionInfo", null);
   }
 
   noticeEnd(): void {
@@ -107,8 +115,7 @@ export class Session {
 
   isOnDevice(): boolean {
     const stored = PrefixedStorage.getItem<SessionInfo>("sessionInfo");
-    const userID = this.getUserId();
-    return stored?.user ? stored.user.id === userID : ownDeviceStorage.isOpenTo(userID);
+    return (stored?.user?.id ?? PrefixedStorage.getItem(endedKey)) === this.getUserId();
   }
 
   async hasEnded(sentAt: number): Promise<boolean | undefined> {

@@ -4,6 +4,7 @@ import { api } from "../api/api";
 import type { BranchRecord, MenuNode, SessionInfo, UserRecord } from "../api/records";
 import { App } from "../config/App";
 import { Deferred } from "../deferred";
+import { ownDeviceStorage } from "../storage/ownDeviceStorage";
 import { ownTabStorage } from "../storage/ownTabStorage";
 import { PrefixedStorage } from "../storage/PrefixedStorage";
 import { yq } from "../yq";
@@ -95,6 +96,18 @@ describe("the session", () => {
     expect(here.isOnDevice()).toBe(true);
     there.takeSession({ sessionID: "S3", user: { ...user, id: "u2" } });
     expect(here.isOnDevice()).toBe(false);
+  });
+
+  test.each([
+    ["has ended by itself", () => {}, true],
+    ["was left here", () => ownDeviceStorage.close("u1"), false],
+    ["was left in the control panel", () => PrefixedStorage.setItem("sessionInfo", null), false],
+  ])("that %s is known as such to all tabs", (_how, end, isOnDevice) => {
+    const [here, there] = [startWith(session), startWith(session)];
+    here.takeSession(session);
+    end();
+    here.takeSession({});
+    expect(there.isOnDevice()).toBe(isOnDevice);
   });
 
   test("that may have ended is asked for once by all calls that fail together", async () => {
