@@ -58,6 +58,17 @@ test("a comment is sent once, liked and changed", async ({ page, platform }) => 
   expect((await platform.state("comments")).filter(({ text }) => text.includes("the cake?"))).toHaveLength(1);
 });
 
+test("a comment is hidden for moderation", async ({ page, platform }) => {
+  await platform.signIn(page, "editor");
+  const [existing] = await platform.state("comments");
+  await page.goto(`/content/news/post/${existing?.rootID}`);
+  const comment = page.locator(`[data-comment-id="${existing?.id}"]`);
+  await comment.getByRole("button", { name: "Actions for this comment" }).first().click();
+  await page.locator(".select-dialog").getByRole("button", { name: "Hide for Moderation" }).click();
+  await page.locator(".confirm-dialog").getByRole("button", { name: "Hide" }).click();
+  await expect(comment).toContainText("This comment is awaiting moderation.");
+});
+
 test("one's own profile is saved, and stays whole", async ({ page, platform }) => {
   await platform.signIn(page, "employee");
   await page.goto("/profile");

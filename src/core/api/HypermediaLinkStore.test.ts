@@ -52,6 +52,13 @@ describe("performing a link", () => {
     expect(requests).toEqual([]);
   });
 
+  test("fails when something on the way answers nothing in the server's place", async () => {
+    testServer([{ body: "", contentType: "" }]);
+    const links = { like: link("https://h.example/api/posts/1/likes", { method: "POST" }) };
+    const call = HypermediaLinkStore.performActionPromise(entity(links), "like");
+    await expect(call).rejects.toMatchObject({ type: "req-abort-server-down" });
+  });
+
   test("that is not offered answers null or rejects", async () => {
     expect(HypermediaLinkStore.performAction(entity({}), "go")).toBeNull();
     await expect(HypermediaLinkStore.performActionPromise(entity({}), "go")).rejects.toBe("Link not found");

@@ -51,6 +51,7 @@ export class HypermediaLink {
       baseURL: `${scheme}://${host}`,
       type: this.data.method ?? "GET",
       contentType: this.data.contentType ?? "application/json; charset=UTF-8",
+      needsAnswer: true,
     });
   }
 

@@ -21,7 +21,7 @@ class InboxClient extends RestClient {
   }
 
   sendInboxReceipts(receipt: { type: ReceiptType; newestId?: Id }): Promise<unknown> {
-    return this.post({ endpoint: "/inbox/receipts", body: receipt });
+    return this.post({ endpoint: "/inbox/receipts", body: receipt, needsAnswer: true });
   }
 
   /** Everything up to this entry counts as seen. */
@@ -38,7 +38,7 @@ class InboxClient extends RestClient {
   }
 
   private sendReceipt(id: Id, type: ReceiptType): Promise<unknown> {
-    return this.post({ endpoint: path`/inbox/${id}/receipts`, body: { type } });
+    return this.post({ endpoint: path`/inbox/${id}/receipts`, body: { type }, needsAnswer: true });
   }
 }
 

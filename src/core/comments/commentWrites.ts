@@ -73,7 +73,9 @@ export async function translateComment(comment: Comment): Promise<void> {
 
 /** Hides, shows, approves or removes a comment, which stays in its list. */
 export async function moderateComment(comment: Comment, action: CommentAction): Promise<void> {
-  const changed = await HypermediaLinkStore.performActionPromise<Comment>(comment, action);
+  const answer = await HypermediaLinkStore.performActionPromise<Comment>(comment, action);
+  const changed = await answeredRecord(answer, () => client.getComment(comment.id));
+  if (!changed) return;
   commentWrites.replace(changed);
   changeCommentCount(comment.rootID, countOf(changed) - countOf(comment));
 }

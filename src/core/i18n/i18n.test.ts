@@ -152,6 +152,6 @@ test("a new content language starts the app anew, once it is saved", async () =>
   expect(tellFailure).toHaveBeenCalledWith({ type: "req-abort-server-down" });
   expect(reload).not.toHaveBeenCalled();
   await i18n.updateLanguage("de");
-  expect(updateUserConfig).toHaveBeenLastCalledWith({ locale: "de_DE" });
+  expect(updateUserConfig).toHaveBeenLastCalledWith({ locale: "de_DE" }, { needsAnswer: true });
   expect(reload).toHaveBeenCalledTimes(1);
 });

@@ -117,7 +117,7 @@ class MessageCatalogue {
     if (!locale) return;
     const [{ api }, { reload }] = await Promise.all([import("../api/api"), import("../session/reload")]);
     try {
-      await api.updateUserConfig({ locale });
+      await api.updateUserConfig({ locale }, { needsAnswer: true });
       reload();
     } catch (error) {
       await tellFailure(error);

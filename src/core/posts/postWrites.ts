@@ -38,7 +38,11 @@ export async function acknowledgePost(post: Post): Promise<void> {
   const link = HypermediaLinkStore.getAction(post, "acknowledge");
   const answer = await (link
     ? link.performPromise<Acknowledgements>()
-    : api.call<Acknowledgements>(newsPaths.postAcknowledgements(post.id), {}, { type: "POST" }));
+    : api.call<Acknowledgements>(
+        newsPaths.postAcknowledgements(post.id),
+        {},
+        { type: "POST", needsAnswer: true },
+      ));
   postWrites.change(post.id, ({ acknowledgements }) => {
     const total = answer?.total ?? (acknowledgements?.total ?? 0) + 1;
     return { acknowledgements: { isAcknowledged: answer?.isAcknowledged ?? true, total } };
