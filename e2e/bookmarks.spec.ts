@@ -77,3 +77,14 @@ test("whoever comes back to a long list finds the same place", async ({ page, pl
   await page.goBack();
   await expect.poll(place).toBe(before);
 });
+
+test("whoever keeps nothing learns how to, also when the server sends no list", async ({
+  page,
+  platform,
+}) => {
+  await platform.change("users", platform.ids.employee!, { bookmarkIDs: [] });
+  await platform.rule({ on: { path: "/api/bookmarks" }, patch: { data: null } });
+  await platform.signIn(page, "employee");
+  await page.goto("/bookmarks");
+  await expect(page.getByText("Press the star below a post")).toBeVisible();
+});

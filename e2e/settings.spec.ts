@@ -55,6 +55,7 @@ test("notifications are saved together, fall back after a failure, and are not l
 test("what nobody has answered is not taken for done", async ({ page, platform }) => {
   await platform.rule({ on: { path: "/api/users/me/*" }, status: 200, text: "" });
   await platform.rule({ on: { path: "/api/recommendations" }, status: 200, text: "" });
+  await platform.rule({ on: { path: "/api/groups/*/users/*" }, status: 200, text: "" });
   const failure = page.getByRole("alert").filter({ hasText: "The server cannot be reached" });
 
   await page.goto("/settings/notifications");
@@ -63,6 +64,12 @@ test("what nobody has answered is not taken for done", async ({ page, platform }
   await mails.click();
   await expect(failure).toBeVisible();
   await expect(mails).toBeChecked({ checked: before });
+
+  await page.goto("/settings/groups");
+  const group = page.getByRole("checkbox", { name: "Running group" });
+  await group.click();
+  await expect(failure).toBeVisible();
+  await expect(group).not.toBeChecked();
 
   await page.goto("/recommend");
   const addresses = page.getByRole("textbox", { name: /email/i });

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { beginAttempt, findEarlier, sendNew } from "./sendOnce";
+import { beginAttempt, findEarlier, sendNew, whenLate } from "./sendOnce";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -18,6 +18,24 @@ test("what arrives after the look for it is not sent again", async () => {
   await vi.advanceTimersByTimeAsync(3_000);
   answer("made");
   expect(await earlier).toBe("made");
+});
+
+test("what a server has stored late is told, also when it answers nothing", async () => {
+  let answer = (_nothing: null) => {};
+  const call = new Promise<string | null>((resolve) => (answer = resolve));
+  const attempt = beginAttempt([]);
+  const find = vi
+    .fn<() => Promise<string | undefined>>()
+    .mockResolvedValue("made")
+    .mockResolvedValueOnce(undefined);
+  const first = expect(sendNew(attempt, () => call, find)).rejects.toBeDefined();
+  await vi.advanceTimersByTimeAsync(30_000);
+  await first;
+  const onArrived = vi.fn();
+  whenLate(attempt, onArrived);
+  answer(null);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(onArrived).toHaveBeenCalledOnce();
 });
 
 test("a connection that has died without a word holds up the next attempt for some minutes only", async () => {

@@ -51,9 +51,11 @@ export async function sendNew<Made>(
     return await inTime(call);
   } catch (error) {
     if (isRefusal(error)) throw error;
-    const outcome = Promise.race([call, wait(LONGEST_CALL)]).catch(() => undefined);
+    // Servers may answer nothing to what they have stored.
+    const made = call.then((answer) => answer ?? find());
+    const outcome = Promise.race([made, wait(LONGEST_CALL)]).catch(() => undefined);
     outcomes.set(id, outcome);
-    void outcome.then((made) => made ?? outcomes.delete(id));
+    void outcome.then((item) => item ?? outcomes.delete(id));
     const arrived = await inTime(find()).catch(() => undefined);
     if (!arrived) throw error;
     return arrived;

@@ -20,11 +20,12 @@ export function useBookmarks() {
     load: async (page, signal) => {
       const start = startOfRead();
       const answer = await client.getBookmarks(page, signal);
+      const data = answer.data ?? [];
       storePosts(
-        (answer.data ?? []).flatMap(({ target }) => target ?? []),
+        data.flatMap(({ target }) => target ?? []),
         start,
       );
-      return answer;
+      return { ...answer, data };
     },
   });
   const reload = useEffectEvent(() => void bookmarks.refetch());

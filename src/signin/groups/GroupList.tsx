@@ -54,8 +54,8 @@ export function GroupList({ userID, memberOf, session, onChange }: GroupListProp
 
   const save = async (group: Id, joins: boolean) => {
     try {
-      const type = joins ? "POST" : "DELETE";
-      await inTime(api.call(path`groups/${group}/users/${userID}`, session, { type }));
+      const how = { type: joins ? "POST" : "DELETE", needsAnswer: true };
+      await inTime(api.call(path`groups/${group}/users/${userID}`, session, how));
       onChange?.(group, joins);
     } catch (error) {
       mark(group, !joins);
