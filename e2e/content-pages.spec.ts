@@ -132,6 +132,38 @@ for (const viewport of [1280, 390]) {
   });
 }
 
+test("on phones, what does not fit keeps its words, rows and frames together", async ({ page, platform }) => {
+  const { aboutPage = "" } = platform.ids;
+  const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
+  const person = `<div class="person" style="display:flex;width:48%"><img src="x" width="64" height="64">
+    <div>Ana<br><a class="mail" href="/">firstname.lastname@company.example</a></div></div>`;
+  const seats = Array.from({ length: 24 }, (_, index) => `<div class="seat">${index + 1}</div>`);
+  const price = `<span class="price" style="float:right;width:260px">€0.90, for our guests €1.20</span>`;
+  const content = `<div style="display:flex;flex-wrap:wrap">${person}${person}</div>
+    <div style="display:grid;grid-template-columns:repeat(12,40px)">${seats.join("")}</div>
+    <p><span class="frame" style="display:inline-block;overflow:hidden;width:600px;height:300px"><img src="x"
+      width="600" height="300"></span></p>
+    <div class="line">${price}<b class="soup">Soup</b></div>`;
+  await platform.change("installations", node?.installationID ?? "", { contents: { en_US: { content } } });
+  await page.setViewportSize({ width: 390, height: 800 });
+  await page.goto(`/content/page/${aboutPage}`);
+  await expect(page.locator(".rich-text img").first()).toHaveAttribute("src");
+  const placesOf = (name: string) =>
+    page.locator(`.rich-text .${name}`).evaluateAll((elements) =>
+      elements.map((element) => {
+        const { left, right, top, bottom, height } = element.getBoundingClientRect();
+        return { left, right, top, bottom, height };
+      }),
+    );
+  const people = await placesOf("person");
+  for (const [index, mail] of (await placesOf("mail")).entries())
+    expect(mail.right).toBeLessThanOrEqual((people[index]?.right ?? 0) + 1);
+  const seat = await placesOf("seat");
+  expect(seat[12]?.left).toBe(seat[0]?.left);
+  expect((await placesOf("frame"))[0]?.height).toBeLessThan(200);
+  expect((await placesOf("soup"))[0]?.top).toBeGreaterThanOrEqual((await placesOf("price"))[0]?.bottom ?? 0);
+});
+
 test("a table fades where it goes on, no wider than what is out of sight", async ({ page, platform }) => {
   const { aboutPage = "" } = platform.ids;
   const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);

@@ -89,7 +89,16 @@ function isInScroller(element: Element, root: Element): boolean {
   return false;
 }
 
-const isRow = (element: Element) => /flex|grid/.test(getComputedStyle(element).display);
+/** Cells of a few letters belong to those above them, as in a timetable: such a grid scrolls. */
+function isRow(element: Element): boolean {
+  const { display } = getComputedStyle(element);
+  return (
+    display.includes("flex") || (display.includes("grid") && Array.from(element.children).some(hasLines))
+  );
+}
+
+/** More words than a label or a number. */
+const hasLines = (element: Element) => element.textContent.trim().length > 40;
 
 /** What surrounds the words may end outside: rows of columns often do, and have a padding for it. */
 function isOutside(
@@ -137,7 +146,7 @@ function isNarrow(element: Element): boolean {
   return (
     inner / (Number.parseInt(columnCount, 10) || 1) < least &&
     display !== "inline" &&
-    element.textContent.trim().length > 40 &&
+    hasLines(element) &&
     !hasOwnWidth(element) &&
     boxAround(element).clientWidth > least
   );
