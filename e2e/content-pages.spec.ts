@@ -164,6 +164,20 @@ test("on phones, what does not fit keeps its words, rows and frames together", a
   expect((await placesOf("soup"))[0]?.top).toBeGreaterThanOrEqual((await placesOf("price"))[0]?.bottom ?? 0);
 });
 
+test("on paper, words stay beside their sign", async ({ page, platform }) => {
+  const { aboutPage = "" } = platform.ids;
+  const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
+  const words = "Please read this before Friday. ".repeat(9);
+  const content = `<div style="display:flex"><b style="flex:0 0 24px">!</b><p>${words}</p></div>`;
+  await platform.change("installations", node?.installationID ?? "", { contents: { en_US: { content } } });
+  await page.goto(`/content/page/${aboutPage}`);
+  await expect(page.locator(".rich-text [data-fit]").first()).toBeVisible();
+  await page.emulateMedia({ media: "print" });
+  const sign = await page.locator(".rich-text b").boundingBox();
+  const text = await page.locator(".rich-text p").boundingBox();
+  expect(text?.y).toBe(sign?.y);
+});
+
 test("a table fades where it goes on, no wider than what is out of sight", async ({ page, platform }) => {
   const { aboutPage = "" } = platform.ids;
   const node = (await platform.state("menu")).find(({ id }) => id === aboutPage);
