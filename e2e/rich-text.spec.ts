@@ -330,6 +330,8 @@ test("over the end of a line, typing and deleting join it with the next one with
 const row = (...cells: string[]) =>
   `<table><tbody><tr>${cells.map((inner) => `<td>${inner}</td>`).join("")}</tr></tbody></table>`;
 
+const mention = `<mention-block user-id="1">@Ann Lee</mention-block>`;
+
 /** Another text in the same field. */
 async function showText(page: Page, text: FrameLocator, html: string): Promise<void> {
   await page.evaluate((shown) => (window as unknown as KitWindow).field.setValue(shown), html);
@@ -360,7 +362,6 @@ test("Backspace behind a horizontal line removes the line alone", async ({ page 
 
 test("no key takes a block without a question", async ({ page }) => {
   const block = `<button-block link="https://zavik.example">Book</button-block>`;
-  const mention = `<mention-block user-id="1">@Ann Lee</mention-block>`;
   const text = await openField(page, "");
   for (const [rest, words, keys] of [
     ["Below", "Below", ["Home", "Control+Backspace"]],
@@ -402,9 +403,12 @@ test("what is deleted in a cell leaves the others alone, and the caret stays in 
     // An empty line at its edge goes.
     [row("<p><br>|One</p>", "Two"), ["Backspace"], row("<p>!One</p>", "Two")],
     [row("One|<p>&nbsp;</p>", "Two"), ["Delete"], row("One!", "Two")],
+    [row("One", `${mention}|`, "Three"), ["Backspace"], row("One", "!", "Three")],
+    [row("One", "<ul><li>|Two</li></ul>"), ["deleteBackward"], row("One", "<p>!Two</p>")],
     [`<p>Above|</p>${two}`, ["Control+Delete"], `<p>Above!</p>${two}`],
     [`${two}<p>A|</p>`, ["Backspace", "Backspace"], row("One", "Two!")],
     [`${two}<h2>|Below</h2>`, ["deleteBackward"], `${two}<h2>!Below</h2>`],
+    [`<div>${two}</div><p>|Below</p>`, ["deleteBackward"], `<div>${two}</div><p>!Below</p>`],
   ] as const) {
     await showText(page, text, before);
     await text.locator("body").focus();

@@ -15,6 +15,7 @@ import {
   isMark,
   isSilent,
 } from "../component/nodes";
+import { withoutWrappers } from "../helper-paragraphs/wrappers";
 import type { RichTextField } from "../RichTextField";
 import { deletesAll } from "./selectText";
 
@@ -25,8 +26,10 @@ export function deleteText(editor: Editor, field: RichTextField): void {
     deletesEmptyParagraph(editor, isBackspace) ||
     deletesWithTable(editor) ||
     isAtBorder(editor, field, isBackspace, isPlain);
+  let cell: Element | null = null;
   editor.on("keydown", (event) => {
     const isBackspace = event.key === "Backspace";
+    cell = cellOf(editor, editor.selection.getNode());
     if (event.isDefaultPrevented() || (!isBackspace && event.key !== "Delete")) return;
     const isPlain = !event.ctrlKey && !event.altKey && !event.metaKey;
     if (takesKey(isBackspace, isPlain)) event.preventDefault();
@@ -35,6 +38,11 @@ export function deleteText(editor: Editor, field: RichTextField): void {
     if (/^(?:Forward)?Delete$/i.test(event.command) && deletesWithTable(editor)) event.preventDefault();
   });
   editor.on("init", () => {
+    // With a mention that stood alone in its cell, the component takes the caret to another one.
+    editor.on("keydown", ({ key }) => {
+      if (!cell || cell.contains(editor.selection.getNode()) || !/^(?:Backspace|Delete)$/.test(key)) return;
+      if (editor.dom.isEmpty(cell)) editor.selection.setCursorLocation(cell, 0);
+    });
     editor.getBody().addEventListener("beforeinput", (event) => {
       const { inputType, data } = event;
       if (event.defaultPrevented || !event.cancelable) return;
@@ -143,7 +151,7 @@ function beyondLine(editor: Editor, direction: "nextSibling" | "previousSibling"
   let at: Node | null = line && isCaretAtEdge(editor, line, direction) ? line : null;
   while (at && at !== editor.getBody()) {
     const next: Node | null = at[direction];
-    if (next && !isSilent(next)) return next;
+    if (next && !isSilent(next)) return withoutWrappers(next, direction);
     at = next ?? at.parentNode;
   }
   return undefined;
@@ -189,7 +197,12 @@ function reachesTooFar(editor: Editor, field: RichTextField, event: InputEvent):
     );
   const object = objects.at(event.inputType.endsWith("Backward") ? -1 : 0);
   if (object) field.confirmSelectionDeleteDialog(object);
-  return Boolean(object) || cellOf(editor, range.startContainer) !== cellOf(editor, range.endContainer);
+  if (object) return true;
+  if (cellOf(editor, range.startContainer) === cellOf(editor, range.endContainer)) return false;
+  // With its key alone, the component does so.
+  if (event.inputType === "deleteContentBackward" && editor.queryCommandState("Outdent"))
+    editor.execCommand("Outdent");
+  return true;
 }
 
 const linesOf = ({ dom }: Editor, { startContainer, endContainer }: Range) =>

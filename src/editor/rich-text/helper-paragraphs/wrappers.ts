@@ -26,6 +26,13 @@ export function withWrappers(element: HTMLElement, direction: Direction): HTMLEl
     : element;
 }
 
+/** What somebody meets who comes from beside the node, also in wrappers. */
+export function withoutWrappers(node: Node, direction: Direction): Node {
+  const edge = isWrapper(node) && node[direction === "nextSibling" ? "firstChild" : "lastChild"];
+  const met = edge && isSilent(edge) ? neighbourOf(edge, direction) : edge;
+  return met ? withoutWrappers(met, direction) : node;
+}
+
 /** Beside a table in a wrapper the caret stands in no line. What is written there gets one. */
 export function leaveWrapper({ dom, selection, undoManager }: Editor): void {
   const { collapsed, startContainer, startOffset } = selection.getRng();
