@@ -1097,6 +1097,16 @@ test("a word that is cut with its blank and pasted stays apart from others", asy
   }
 });
 
+test("a blank that is pasted behind a format stays, and so do the words and blanks around it", async ({
+  page,
+}) => {
+  const text = await openField(page, "<p>one <b>three</b></p>");
+  await select(text, "one", "start");
+  // The first letter is one of an icon font.
+  await paste(text, "\ue000<i>two</i> ");
+  expect(await textOf(page)).toBe("<p>\ue000<i>two</i> one <b>three</b></p>");
+});
+
 test("a word that is dragged with its blank moves like one that is cut and pasted", async ({ page }) => {
   const html = "<p>two one</p><p>three</p>";
   const text = await openField(page, html);

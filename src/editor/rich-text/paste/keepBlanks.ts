@@ -6,9 +6,8 @@ import { parseInert } from "../../../ui-kit/html/inertDocument";
 import type { Editor } from "../component/hugerte";
 import { lineEnds } from "./nameFormats";
 
-/** In place of a blank until the component has looked at what is pasted. */
-const stand = "\ue000";
-const stands = new RegExp(`^${stand}|${stand}$`, "g");
+/** In place of a blank until the component has looked at what is pasted. No text holds this character. */
+const stand = "\ufdd0";
 
 /** Alone, it becomes the link of the selected words, or a picture. */
 const address = /^https?:\S+$/i;
@@ -57,17 +56,22 @@ export function keepBlanks(editor: Editor): void {
   editor.on("BeforeSetContent", (event) => {
     if (!event.paste) return;
     isLast = event.content.endsWith(stand);
-    event.content = event.content.replace(stands, " ");
+    event.content = event.content.replaceAll(stand, " ");
   });
-  // Before a format, the component makes it a no-break one afterwards.
+  // Beside it, the component makes the last blank before a format a no-break one afterwards.
+  let pasted: string | null = null;
+  const remember = ({ inputType }: InputEvent) => {
+    pasted =
+      isLast && inputType === "insertFromPaste" ? editor.selection.getRng().startContainer.nodeValue : null;
+    isLast = false;
+  };
+  editor.on("input", remember, true);
   editor.on("init", () => {
-    editor.on("input", ({ inputType }) => {
-      const { startContainer: text, startOffset } = editor.selection.getRng();
-      const isPasted = isLast && inputType === "insertFromPaste";
-      isLast = false;
-      if (!isPasted || !text.nodeValue?.endsWith("\u00a0") || startOffset < text.nodeValue.length) return;
-      text.nodeValue = `${text.nodeValue.slice(0, -1)} `;
-      editor.selection.setCursorLocation(text, startOffset);
+    editor.on("input", () => {
+      const { startContainer, startOffset } = editor.selection.getRng();
+      if (pasted === null || startContainer.nodeValue === pasted) return;
+      startContainer.nodeValue = pasted;
+      editor.selection.setCursorLocation(startContainer, startOffset);
     });
   });
 }
