@@ -64,7 +64,10 @@ export class ApiClient {
       return readAnswer(options, request, await send(request)) as T;
     } catch (failure) {
       const isRefused = failure instanceof HttpError && failure.status === 401;
-      const error = isRefused ? nameRefusal(failure, isOver || (await holder?.hasEnded(sentAt))) : failure;
+      const hasEnded = isRefused ? isOver || (await holder?.hasEnded(sentAt)) : undefined;
+      const error = isRefused ? nameRefusal(failure, hasEnded) : failure;
+      // The discovery, which would tell of it, has not answered.
+      if (hasEnded === undefined && saysEnded(error)) holder?.noticeEnd();
       if (options.disableDefaultErrorHandling) throw error;
       return (await this.handleError(error as HttpError | NetworkError)) as T;
     }
@@ -76,13 +79,14 @@ export class ApiClient {
   }
 }
 
+const endedType = "NotAuthenticatedException";
+const saysEnded = (error: unknown) => toServerException(error).type === endedType;
+
 /** An ended session has one name in the app, whatever the server calls it, and no other refusal has that name. */
 function nameRefusal(error: HttpError, hasEnded?: boolean): HttpError {
-  const type = "NotAuthenticatedException";
-  const saysSo = toServerException(error).type === type;
-  if (hasEnded === undefined || hasEnded === saysSo) return error;
+  if (hasEnded === undefined || hasEnded === saysEnded(error)) return error;
   const { method, endpoint, status } = error;
-  return new HttpError(method, endpoint, status, hasEnded ? JSON.stringify({ type }) : "");
+  return new HttpError(method, endpoint, status, hasEnded ? JSON.stringify({ type: endedType }) : "");
 }
 
 async function send(request: BuiltRequest): Promise<Answer> {

@@ -143,6 +143,18 @@ describe("failures", () => {
     expect(await outcome(api.getArticle("p1"))).toMatchObject({ failure: { type: named, status: 401 } });
   });
 
+  test.each([
+    [401, undefined, 1],
+    [401, true, 0],
+    [401, false, 0],
+    [403, undefined, 1],
+  ])("tell the end themselves where no discovery does: %i, ended: %s", async (status, hasEnded, times) => {
+    if (hasEnded !== undefined) holder.hasEnded.mockResolvedValueOnce(hasEnded);
+    testServer([{ status, body: { type: "NotAuthenticatedException" } }]);
+    await outcome(api.likeComment("k1"));
+    expect(holder.noticeEnd).toHaveBeenCalledTimes(times);
+  });
+
   test("of a session that had ended before they were sent have its name, too", async () => {
     holder.isUncertain.mockReturnValueOnce(true);
     holder.hasEnded.mockResolvedValueOnce(true);
