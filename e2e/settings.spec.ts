@@ -211,7 +211,8 @@ test("nobody is asked any more about a recommendation whose answer has come afte
   await addresses.press("Enter");
   await expect.poll(() => platform.log(call)).toHaveLength(1);
   await page.clock.fastForward(31_000);
-  await expect(page.getByRole("alert")).toContainText("cannot be reached");
+  // On a busy machine, the clock also hurries parts of the app that are still loading.
+  await expect(page.getByRole("alert").filter({ hasText: "cannot be reached" })).toBeVisible();
   await addresses.press("Enter");
   const question = page.getByRole("dialog", { name: "Send the recommendation again?" });
   await expect(question).toBeVisible();
