@@ -1172,6 +1172,16 @@ test("the keys to the ends of a text lead before and behind tables and blocks", 
   }
 });
 
+test("behind a table or block that ends the text, one arrow too many costs no words", async ({ page }) => {
+  for (const block of [sheet, inColumn("<p>Three</p>")]) {
+    const text = await openField(page, `<p>One</p>${block}`);
+    await text.getByText("One").click();
+    for (let press = 0; press < 6; press++) await page.keyboard.press("ArrowDown");
+    await page.keyboard.type("!");
+    expect((await textOf(page)).replaceAll("\n", "")).toBe(`<p>One</p>${block}<p>!</p>`);
+  }
+});
+
 test("keys lead out of a table in a wrapper as out of any other", async ({ page }) => {
   const wrapped = `<div>${sheet}</div>`;
   const text = await openField(page, "");

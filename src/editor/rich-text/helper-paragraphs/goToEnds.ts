@@ -1,10 +1,16 @@
 /** Browsers do not find the beginning or end of a text that the caret cannot enter there. */
 import type { Editor } from "../component/hugerte";
-import { editedPart } from "../component/nodes";
+import { editedPart, isCaretAtEdge } from "../component/nodes";
 import { findClosedEnd } from "./helperParagraphs";
 import { isWrapper } from "./wrappers";
 
 export function goToEnds(editor: Editor): void {
+  // Beside a block that ends the text, browsers would go on into marks, and what is written there is not stored.
+  editor.on("keydown", (event) => {
+    if (!/^Arrow(?:Up|Down)$/.test(event.key) || !editor.selection.getNode().dataset.mceCaret) return;
+    const direction = event.key === "ArrowDown" ? "nextSibling" : "previousSibling";
+    if (isCaretAtEdge(editor, editor.getBody(), direction)) event.preventDefault();
+  });
   editor.on("keydown", (event) => {
     const { key, ctrlKey, metaKey, shiftKey } = event;
     const isForward = key === "End" || key === "ArrowDown";
