@@ -1182,6 +1182,25 @@ test("behind a table or block that ends the text, one arrow too many costs no wo
   }
 });
 
+test("lines of other programs are in sight while they are edited, and in infoboxes", async ({ page }) => {
+  const words = "Our shops open early. ".repeat(20);
+  const text = await openField(page, "");
+  for (const style of ["white-space: nowrap", "margin-left: -40px", "text-indent: -40px"]) {
+    const line = `<p style="${style};">${words}</p>`;
+    for (const html of [line, `<infobox-block>${line}</infobox-block>`]) {
+      await show(page, html);
+      const place = await text.locator("p", { hasText: "Our shops" }).evaluate((paragraph) => {
+        const range = document.createRange();
+        range.selectNodeContents(paragraph);
+        const { left, right } = range.getBoundingClientRect();
+        return { left, isInside: right <= paragraph.ownerDocument.documentElement.clientWidth };
+      });
+      expect(place.left).toBeGreaterThanOrEqual(0);
+      expect(place.isInside).toBe(true);
+    }
+  }
+});
+
 test("keys lead out of a table in a wrapper as out of any other", async ({ page }) => {
   const wrapped = `<div>${sheet}</div>`;
   const text = await openField(page, "");
