@@ -330,7 +330,7 @@ test("over the end of a line, typing and deleting join it with the next one with
 const row = (...cells: string[]) =>
   `<table><tbody><tr>${cells.map((inner) => `<td>${inner}</td>`).join("")}</tr></tbody></table>`;
 
-const mention = `<mention-block user-id="1">@Ann Lee</mention-block>`;
+const mention = `<mention-block user-id="1" label="@Ann Lee">@Ann Lee</mention-block>`;
 
 /** Another text in the same field. */
 async function showText(page: Page, text: FrameLocator, html: string): Promise<void> {
@@ -403,7 +403,6 @@ test("what is deleted in a cell leaves the others alone, and the caret stays in 
     // An empty line at its edge goes.
     [row("<p><br>|One</p>", "Two"), ["Backspace"], row("<p>!One</p>", "Two")],
     [row("One|<p>&nbsp;</p>", "Two"), ["Delete"], row("One!", "Two")],
-    [row("One", `${mention}|`, "Three"), ["Backspace"], row("One", "!", "Three")],
     [row("One", "<ul><li>|Two</li></ul>"), ["deleteBackward"], row("One", "<p>!Two</p>")],
     [`<p>Above|</p>${two}`, ["Control+Delete"], `<p>Above!</p>${two}`],
     [`${two}<p>A|</p>`, ["Backspace", "Backspace"], row("One", "Two!")],
@@ -428,6 +427,13 @@ test("what is deleted in a cell leaves the others alone, and the caret stays in 
     await page.keyboard.type("!");
     expect(await flatTextOf(page), `${before}: ${keys.join()}`).toBe(after);
   }
+});
+
+test("whoever deletes a mention that stands alone in its cell writes on there", async ({ page }) => {
+  const text = await openField(page, row("One", mention, "Three"));
+  await text.locator("td").nth(1).click();
+  for (const key of ["End", "Backspace", "!"]) await page.keyboard.press(key);
+  expect(await flatTextOf(page)).toBe(row("One", "!", "Three"));
 });
 
 test("what an input method composes takes the place of what is selected over several lines", async ({
