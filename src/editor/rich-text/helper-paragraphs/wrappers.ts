@@ -13,7 +13,7 @@ export function isWrapper(node: Node | null): node is HTMLElement {
   );
 }
 
-export function neighbourOf(node: Node, direction: Direction): Node | null {
+function neighbourOf(node: Node, direction: Direction): Node | null {
   const next = node[direction];
   return next && isSilent(next) ? neighbourOf(next, direction) : next;
 }
